@@ -1,0 +1,9 @@
+import { BaseApi } from './base'
+
+export class AuthApi extends BaseApi {
+  constructor() {
+    super('auth')
+  }
+
+  getAuthOption = this.call('auth/index')
+}

@@ -1,0 +1,35 @@
+import { config } from '@/config'
+import { app, BaseApi } from './base'
+
+export class ChatgptApi extends BaseApi {
+  constructor() {
+    super('chatgpt', app)
+  }
+
+  index = this.call('v1/user/api/chatgpt/index')
+  model = this.call('v1/user/api/chatgpt/model')
+  info = this.call('v1/user/api/chatgpt/info')
+  add = this.call('v1/user/api/chatgpt/add')
+  delete = this.call('v1/user/api/chatgpt/delete')
+  saveAnswer = this.call('v1/user/api/chatgpt/save_answer')
+  createImage = this.call('v1/user/api/chatgpt/create_image')
+  chatgptTool = this.call('v1/user/api_nologin/chatgpt/tool')
+  chatgptOption = this.call('v1/user/api/chatgpt/option')
+  aiContract = this.call('v1/user/api/chatgpt/ai_contract')
+  reviewContractCompany = this.call('v1/user/api/chatgpt/review_company')
+  reviewContractcompanyBody = this.call('v1/user/api/chatgpt/company_body')
+  getCasesDetail = this.call('v1/user/api/chatgpt/cases_detail')
+  getCasesDetailV2 = this.call('v1/user/api/chatgpt/cases_detail_v2')
+  getLawsDetail = this.call('v1/user/api/chatgpt/laws_detail')
+  getLawsDetailV2 = this.call('v1/user/api/chatgpt/laws_detail_v2')
+  aiContractInfo = this.call('v1/user/api/chatgpt/ai_contract_info')
+  /** The address of the answer stream, to which callers append the question. */
+  readonly answer2 = `${config.chatgptURL}/v1/user/api_nologin/${this.name}/answer2`
+  aiLike = this.call('v1/user/api/chatgpt/like')
+  aiDislike = this.call('v1/user/api/chatgpt/dislike')
+  aiDislikeReasonType = this.call('v1/user/api/chatgpt/get_reason_type')
+  aiSessionTop = this.call('v1/user/api/chatgpt/top')
+  aiSessionCancelTop = this.call('v1/user/api/chatgpt/cancel_top')
+  aiSessionSetTitle = this.call('v1/user/api/chatgpt/set_title')
+  aiSessionDelete = this.call('v1/user/api/chatgpt/delete')
+}

@@ -1,0 +1,19 @@
+import { app, BaseApi } from './base'
+
+export class ConsultApi extends BaseApi {
+  constructor() {
+    super('consult', app)
+  }
+
+  tabList = this.call('v1/user/app/consult/tab_list')
+  waitTotal = this.call('v1/user/app/consult/wait_total')
+  list = this.call('v1/user/app/consult/list')
+  info = this.call('v1/user/app/consult/info')
+  cancelConsultOrder = this.call('v1/user/app/consult/cancel_consult_order')
+  getConsultOrder = this.call('v1/user/app/consult/get_consult_order')
+  wait_index = this.call('v1/user/app/consult/wait_index')
+  waitList = this.call('v1/im/api/consult/wait_list')
+  change = this.call('v1/im/api/consult/change')
+  get = this.call('v1/im/api/consult/get')
+  userHistoryList = this.call('v1/im/api/consult/user_history_list')
+}

@@ -1,0 +1,23 @@
+import { app, BaseApi } from './base'
+
+export class CreationApi extends BaseApi {
+  constructor() {
+    super('creation', app)
+  }
+
+  createContent = this.call('api/creation/creation/app_add')
+  getLawyerSelfContent = this.call('api/creation/creation/get_app_self_list')
+  getLawyerOtherContent = this.call('api/creation/creation/get_app_other_list')
+  delArticle = this.call('api/creation/creation/app_del')
+  revokeArticle = this.call('api/creation/creation/app_cancel')
+  editArticle = this.call('api/creation/creation/app_edit')
+  getLawyerAlTags = this.call('v1/user/app/creation/get_evaluate_tag_count')
+  getCoverList = this.call('api/creation/creation/get_cover_list')
+  getContentDetail = this.call('api/creation/creation/app_detail')
+  getEvaluate = this.call('api/creation/creation/get_comment_list')
+  getComment = this.call('api/creation/creation/get_reply_list')
+  addComment = this.call('api/creation/creation/add_comment')
+  delComment = this.call('api/creation/creation/del_comment')
+  getContentInfo = this.call('api/creation/creation/app_edit_info')
+  addShareNum = this.call('api/creation/creation/share')
+}

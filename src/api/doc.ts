@@ -1,0 +1,32 @@
+import { BaseApi } from './base'
+
+export class DocApi extends BaseApi {
+  constructor() {
+    super('doc')
+  }
+
+  getElectronicSealInfo = this.call('doc/get_electronic_seal_info')
+  cancelElectronic = this.call('doc/cancel_electronic')
+  docDownloadZip = this.call('doc/doc_download_zip')
+  uploadMyDoc = this.call('doc/upload_my_doc')
+  detailStampForApp = this.call('doc/detail_stamp_for_app')
+  detailChangeForApp = this.call('doc/detail_change_for_app')
+  detailRevokeForApp = this.call('doc/detail_revoke_for_app')
+  getMyList = this.call('doc/get_my_list_for_app')
+  addDirApp = this.call('doc/add_dir_app')
+  delDirApp = this.call('doc/del_dir_app')
+  uploadDocApp = this.call('doc/upload_doc_app')
+  detailStamp = this.call('doc/detail_stamp')
+  sealList = this.call('doc/get_seal_list')
+  applyStamp = this.call('doc/apply_stamp')
+  stamp = this.call('doc/stamp')
+  detailChange = this.call('doc/detail_change')
+  change = this.call('doc/change')
+  detailRevoke = this.call('doc/detail_revoke')
+  revoke = this.call('doc/revoke')
+  cancelStamp = this.call('doc/cancel_stamp')
+  showConfirm = this.call('doc/show_confirm')
+  getStampPassword = this.call('doc/stamp_password')
+  deleteDoc = this.call('doc/del_doc')
+  appendStamp = this.call('doc/append_stamp')
+}

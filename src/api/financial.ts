@@ -1,0 +1,45 @@
+import { BaseApi } from './base'
+
+export class FinancialApi extends BaseApi {
+  constructor() {
+    super('financial')
+  }
+
+  incomeAndPayGetProjectRelateProjectInfo = this.call(
+    'financial/income_and_pay/get_project_relate_project_info',
+  )
+  incomeAndPayProjectRelateProject = this.call('financial/income_and_pay/project_relate_project')
+  cancelProjectRelateProject = this.call('financial/income_and_pay/cancel_project_relate_project')
+  confirmApproveDetail = this.call('financial/wage_cost/confirm_approve_detail')
+  getWalletOption = this.call('financial/wallet/option')
+  getOptionList = this.call('finance/get_option_list')
+  water = this.call('financial/wallet/water')
+  freezeDepartList = this.call('financial/wallet/freeze_depart_list')
+  getWithdrawForm = this.call('financial/wallet/withdraw_form')
+  getWageCardMineInfo = this.call('financial/wage_card/mine')
+  predictTaxCount = this.call('financial/wallet/predict_tax_count')
+  applyWithdraw = this.call('financial/wallet/withdraw')
+  getMineInfo = this.call('financial/wallet/mine')
+  transferForm = this.call('financial/wallet/transfer_form')
+  detailRefund = this.call('financial/wallet/detail_refund')
+  detailTransfer = this.call('financial/wallet/detail_transfer')
+  detailCase = this.call('financial/wallet/detail_case')
+  detailWithdraw = this.call('financial/wallet/detail_withdraw')
+  detailDepart = this.call('financial/wallet/user_depart_leader')
+  listDepart = this.call('financial/wallet/department_user')
+  departmentStaffEdit = this.call('financial/wallet/department_staff_edit')
+  confirmDepartmentMange = this.call('financial/wallet/department_confirm')
+  cancelDepartmentMange = this.call('financial/wallet/department_cancel')
+  setAutoAllot = this.call('financial/wallet/set_auto_allot')
+  checkTransactionPass = this.call('financial/wallet/check_transaction_pass')
+  exportDepartmentUser = this.call('financial/wallet/export_department_user')
+  transfer = this.call('financial/wallet/transfer')
+  depart = this.call('financial/wallet/depart')
+  detailTax = this.call('financial/wallet/detail_tax')
+  getDetailSocial = this.call('financial/wallet/detail_social')
+  getDetailSalaryDeduction = this.call('financial/wallet/detail_salary_deduction')
+  getDetailSalary = this.call('financial/wallet/detail_salary')
+  getCostPurposeOptionFlat = this.call('financial/income_and_pay/get_cost_purpose_option')
+  getAllWalletDepart = this.call('financial/wallet/all_wallet_depart')
+  getDepartmentTodoInfo = this.call('financial/wage_cost/department_todo_info')
+}

@@ -1,0 +1,22 @@
+import { app, BaseApi } from './base'
+
+export class KfWorkOrderApi extends BaseApi {
+  constructor() {
+    super('kf_work_order', app)
+  }
+
+  getToMeCount = this.call('v1/user/api/kf_work_order/get_to_me_count')
+  getOptionList = this.call('v1/user/api/kf_work_order/get_option_list')
+  getGroupMemberTree = this.call('v1/user/api/kf_work_order/get_group_member_tree')
+  getOrderOption = this.call('v1/user/api/kf_work_order/get_order_option')
+  getLawyerOption = this.call('v1/user/api/kf_work_order/get_lawyer_option')
+  getMyList = this.call('v1/user/api/kf_work_order/get_my_list')
+  detail = this.call('v1/user/api/kf_work_order/detail')
+  add = this.call('v1/user/api/kf_work_order/add')
+  record = this.call('v1/user/api/kf_work_order/record')
+  accept = this.call('v1/user/api/kf_work_order/accept')
+  change = this.call('v1/user/api/kf_work_order/change')
+  follow = this.call('v1/user/api/kf_work_order/follow')
+  restart = this.call('v1/user/api/kf_work_order/restart')
+  close = this.call('v1/user/api/kf_work_order/close')
+}

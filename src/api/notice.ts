@@ -1,0 +1,18 @@
+import { BaseApi } from './base'
+
+export class NoticeApi extends BaseApi {
+  constructor() {
+    super('notice')
+  }
+
+  detailComeForApp = this.call('notice/detail_come_for_app')
+  approveCome = this.call('notice/approve_come')
+  detailForApp = this.call('notice/detail_for_app')
+  getCategoryList = this.call('notice/get_category_list')
+  detail = this.call('notice/detail')
+  add = this.call('notice/add')
+  edit = this.call('notice/edit')
+  detailCome = this.call('notice/detail_come')
+  addCome = this.call('notice/add_come')
+  transactCome = this.call('notice/transact_come')
+}

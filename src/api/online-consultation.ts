@@ -1,0 +1,10 @@
+import { app, BaseApi } from './base'
+
+export class OnlineConsultationApi extends BaseApi {
+  constructor() {
+    super('online', app)
+  }
+
+  getOnlineListForOption = this.call('v1/user/api/kf_member/get_online_list_for_option')
+  updateResult = this.call('v1/user/api/kf_entrance/update_result')
+}

@@ -1,0 +1,36 @@
+import { app, BaseApi } from './base'
+
+export class OrderApi extends BaseApi {
+  constructor() {
+    super('order', app)
+  }
+
+  changeLawyer = this.call('v1/user/api/order/change_lawyer')
+  getPaymentDetails = this.call('v1/user/api/order/get_payment_details')
+  getLawyerPaymentList = this.call('v1/user/api/order/get_lawyer_payment_list')
+  optionList = this.call('v1/user/app/order/option_list')
+  editOrderOrCreateService = this.call('v1/user/app/order/create')
+  list = this.call('v1/user/app/order/list')
+  recordSend = this.call('v1/user/app/order/record_send')
+  info = this.call('v1/user/app/order/info')
+  close = this.call('v1/user/app/order/close')
+  getCaseInfo = this.call('v1/user/app/order/get_case_info')
+  getCaseRefundInfo = this.call('v1/user/app/order/get_case_refund_info')
+  getClientInfo = this.call('v1/user/app/order/get_client_info')
+  createClientDoc = this.call('v1/user/app/order/create_client_doc')
+  uploadDoc = this.call('v1/user/app/order/upload_doc')
+  delDoc = this.call('v1/user/app/order/del_doc')
+  invoiceInfo = this.call('v1/user/app/order/invoice_info')
+  dealInvoice = this.call('v1/user/app/order/deal_invoice')
+  getEditOrderDetail = this.call('v1/user/app/order/info_edit')
+  finish_order = this.call('v1/user/app/order/finish_order')
+  del = this.call('v1/user/app/order/del')
+  cancel = this.call('v1/user/app/order/cancel')
+  createOrder = this.call('v1/user/app/order/create_order')
+  cancelGetOrder = this.call('v1/user/app/order/cancel_get_order')
+  waitTotal = this.call('v1/user/app/order/wait_total')
+  waitList = this.call('v1/user/app/order/wait_list')
+  getOrder = this.call('v1/user/app/order/get_order')
+  writList = this.call('v1/user/app/order/writ_list')
+  appoint = this.call('v1/user/app/order/appoint')
+}

@@ -1,0 +1,19 @@
+import { BaseApi } from './base'
+
+export class PersonnelApi extends BaseApi {
+  constructor() {
+    super('personnel')
+  }
+
+  entryExamineApp = this.call('personnel/entry_examine_app')
+  exchangeMoneyApproveApp = this.call('personnel/exchange_money_approve_app')
+  exchangeApproveApp = this.call('personnel/exchange_approve_app')
+  getRelationInfo = this.call('personnel/relation_info_for_app')
+  getEntryInfo = this.call('personnel/entry_info')
+  entryExamine = this.call('personnel/entry_examine')
+  entrPost = this.call('personnel/entry_post')
+  getSelectConfig = this.call('personnel/select_config')
+  getAdminInfo = this.call('personnel/admin_info')
+  applyExchange = this.call('personnel/exchange_submit')
+  getDepartDuty = this.call('personnel/get_depart_duty')
+}

@@ -1,0 +1,21 @@
+import { app, BaseApi } from './base'
+
+export class ProjectTaskApi extends BaseApi {
+  constructor() {
+    super('project_task', app)
+  }
+
+  getProcessData = this.call('v1/user/app/project_task/get_list')
+  getEnum = this.call('v1/user/app/project_task/get_option_list')
+  getTaskDetail = this.call('v1/user/app/project_task/detail')
+  getEditTaskDetail = this.call('v1/user/app/project_task/edit_info')
+  createTask = this.call('v1/user/app/project_task/add')
+  editTask = this.call('v1/user/app/project_task/edit')
+  cancelTask = this.call('v1/user/app/project_task/cancel')
+  allotTask = this.call('v1/user/app/project_task/allot')
+  finishTask = this.call('v1/user/app/project_task/finish')
+  getCommentList = this.call('v1/user/app/project_task/get_comment_list')
+  addComment = this.call('v1/user/app/project_task/add_comment')
+  getReplyList = this.call('v1/user/app/project_task/get_reply_list')
+  deleteComment = this.call('v1/user/app/project_task/del_comment')
+}

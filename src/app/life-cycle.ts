@@ -1,0 +1,69 @@
+import { $api } from '@/api'
+import { setAppBadge } from '@/platform/badge'
+import { onDeviceMessage } from '@/platform/device-link'
+import { takeLaunchArguments } from '@/platform/launch'
+import { pageUrl } from '@/platform/pages'
+import { onChangeElsewhere } from '@/platform/storage'
+import { useAppStore } from '@/store/modules/app'
+import { useRootStore } from '@/store/modules/root'
+import { getToken } from '@/utils/login'
+import { $navigateTo } from '@/utils/navigator'
+import { fakeSleep } from '@/utils/plain'
+import { setupRouterIntercept } from '@/utils/router-intercept'
+import { updateBadgeCount } from '@/utils/system-badge-helper'
+import { findToDo } from '@/utils/to-do'
+import { getIMLoginStatus, initIM } from './messaging-events'
+import { handlePush, pushInfoArray } from './push'
+import { checkUnreadRemind, setToDoRead } from './reminders'
+
+/** The first marker in the launch arguments decides; its value is everything after it. */
+const deepLinks = [
+  { marker: '?orderId=', page: '/pages/order/order-info', field: 'order_id' },
+  { marker: '?payment_id=', page: '/pages/payment/detail', field: 'id' },
+  { marker: '?task_id=', page: '/pages/order/task-detail', field: 'id' },
+]
+
+export function launch() {
+  onDeviceMessage('push', handlePush)
+  initIM()
+  setupRouterIntercept()
+  useRootStore().setAppFn({ name: 'appCheckRemind', fn: checkUnreadRemind })
+  useAppStore().getSafeArea()
+  // All windows share one login; this one's pages belong to the former.
+  onChangeElsewhere('token', () => location.reload())
+  document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()))
+  void show()
+}
+
+async function show() {
+  openDeepLink(takeLaunchArguments())
+  if (getToken()) {
+    await fakeSleep(1000)
+    await markFirstPushRead()
+    checkUnreadRemind()
+    updateBadgeCount()
+  }
+  getIMLoginStatus()
+  setLoginStatus(1)
+}
+
+function hide() {
+  if (getToken()) updateBadgeCount()
+  else setAppBadge(0)
+  setLoginStatus(0)
+}
+
+/** Of the pushes that led back to the app, only the first is marked read, and only a to-do has such a mark. */
+async function markFirstPushRead() {
+  const [first] = pushInfoArray.splice(0)
+  if (findToDo(first?.type_code ?? '')) await setToDoRead(first.id)
+}
+
+export function openDeepLink(text: string) {
+  const link = deepLinks.find(({ marker }) => text.includes(marker))
+  const [, value, more] = link ? text.split(link.marker) : []
+  if (link && value && more === undefined) $navigateTo({ url: pageUrl(link.page, { [link.field]: value }) })
+}
+
+/** 1 online, 0 offline. */
+const setLoginStatus = (status: 0 | 1) => void $api.user.setLoginStatus({ status })

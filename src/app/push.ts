@@ -1,0 +1,84 @@
+import { on } from '@/platform/bus'
+import { platformName } from '@/platform/device'
+import type { DeviceMessages } from '@/platform/device-link'
+import { pageUrl } from '@/platform/pages'
+import { globalData } from '@/utils/global-data'
+import { goChat } from '@/utils/im-helper'
+import { getToken } from '@/utils/login'
+import { $navigateTo } from '@/utils/navigator'
+import { showConsultMessage, showConsultService } from '@/utils/order-message'
+import { fakeSleep } from '@/utils/plain'
+import type { PushPayload } from '@/utils/push-payload'
+import { updateBadgeCount } from '@/utils/system-badge-helper'
+import { findToDo, goToDoPage, type ToDoKind } from '@/utils/to-do'
+import { checkUnreadRemind } from './reminders'
+
+const toDoList = '/pages/wait-done/wait-done'
+const open = (url: string) => $navigateTo({ url })
+
+/** A schedule that repeats has no single page to open. */
+const openSchedule =
+  (page: string) =>
+  ({ id, meta }: PushPayload) => {
+    if (meta)
+      open(Number(meta.repeat_set) === 0 ? `/pages/schedule/${page}?id=${id}` : '/pages/schedule/index')
+  }
+
+/** Where a tapped push leads. */
+const routed: Record<string, (payload: PushPayload) => void> = {
+  IM_SERVICE_DIALOG: ({ id }) => goChat({ from: 'consultId', data: { consultId: id } }),
+  IM_C2C_DIALOG: ({ id }) => goChat({ conversation_id: id }),
+  join_normal_schedule: openSchedule('schedule-info'),
+  join_court_schedule: openSchedule('open-session-info'),
+  IM_SERVICE_MATE_LAWYER: (payload) => {
+    showConsultMessage(payload)
+    globalData.IM_SERVICE_MATE_LAWYER_DATA = payload
+  },
+  TYPE_TASK_SERVICE: ({ id }) => open(pageUrl('/pages/order/task-detail', { id })),
+}
+
+/** What a push raises by itself while the app is in use. */
+const arriving: Record<string, (payload: PushPayload) => void> = {
+  TYPE_SERVICE_MATE_LAWYER: showConsultMessage,
+  TYPE_CONSULT_SERVICE: (payload) => showConsultService({ ...payload, tab: 1 }),
+  TYPE_ORDER_SERVICE: (payload) => showConsultService({ ...payload, tab: 0 }),
+}
+
+/** The routed pushes since the last return to the app, oldest first. */
+export const pushInfoArray: PushPayload[] = []
+
+on('login-ended', () => {
+  pushInfoArray.length = 0
+  globalData.IM_SERVICE_MATE_LAWYER_DATA = undefined
+})
+
+/** A push tells of clients, so a phone on which nobody is signed in shows none. */
+export async function handlePush({ event, message }: DeviceMessages['push']) {
+  await fakeSleep(100)
+  if (!getToken()) return
+  const payload = message.payload as PushPayload
+  updateBadgeCount()
+  if (event === 'click' || platformName === 'android') {
+    pushInfoArray.push(payload)
+    route(payload)
+  } else {
+    checkUnreadRemind()
+    updateBadgeCount()
+    act(arriving, payload)
+  }
+}
+
+function route(payload: PushPayload) {
+  const kind = findToDo(payload.type_code ?? '')
+  if (kind) openToDo(kind, payload)
+  else act(routed, payload)
+}
+
+function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {
+  if (url) goToDoPage(type_code!, { id: relate_id, approve_type, _backUrl: toDoList })
+  else open(pageUrl(toDoList, { _noDetail: true }))
+}
+
+function act(table: typeof routed, payload: PushPayload) {
+  if (payload.type && Object.hasOwn(table, payload.type)) table[payload.type](payload)
+}

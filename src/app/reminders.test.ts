@@ -1,0 +1,55 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { getCurrentPages } from '@/platform/pages'
+import { mountPages } from '@/platform/pages/testing'
+import { useTodoStore } from '@/store/modules/todo'
+import raiseReminders from '../../server/actions/510-reminder'
+import type { Service } from '../../server/service'
+import { signIn, startLocalEdition } from '../../server/testing'
+import { checkUnreadRemind, closeToDoCard, openToDoCard } from './reminders'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockReturnValue()
+  setActivePinia(createPinia())
+  service = startLocalEdition()
+  await signIn()
+  await mountPages({ '/pages/index/index': () => null, '/pages/global-popup/schedule-remind': () => null })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+})
+afterEach(() => void vi.useRealTimers())
+
+test('checks in quick succession open one reminder popup', async () => {
+  raiseReminders.run(service, { kind: 'schedules' })
+  for (let check = 0; check < 4; check++) {
+    checkUnreadRemind()
+    await vi.advanceTimersByTimeAsync(400)
+  }
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(getCurrentPages().map(({ route }) => route)).toEqual([
+    'pages/index/index',
+    'pages/global-popup/schedule-remind',
+  ])
+})
+
+test("the server's first to-do lies on top and closes first, and a double tap closes no card twice", async () => {
+  raiseReminders.run(service, { kind: 'todos' })
+  const [, answer] = await $api.todo.waitList<{ id: number }[]>()
+  const [first, second, ...others] = answer!.result.map(({ id }) => id)
+  const setRead = vi.spyOn($api.todo, 'setRead')
+  const store = useTodoStore()
+  const shown = () => store.todoPopList.map(({ id }) => id).reverse()
+
+  checkUnreadRemind()
+  await vi.waitFor(() => expect(shown()).toEqual([first, second, ...others]))
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(shown()).toEqual([second, ...others])
+  const card = store.todoPopList.at(-1)!
+  closeToDoCard(card)
+  openToDoCard(card)
+  expect(setRead.mock.calls).toEqual([[{ id: first }], [{ id: second }]])
+})

@@ -1,0 +1,72 @@
+import { $api } from '@/api'
+import { getCurrentPages } from '@/platform/pages'
+import { useRootStore, type ScheduleReminder } from '@/store/modules/root'
+import { useTodoStore, type ToDoCard, type WaitingToDo } from '@/store/modules/todo'
+import { getToken } from '@/utils/login'
+import { $navigateTo } from '@/utils/navigator'
+import { updateBadgeCount } from '@/utils/system-badge-helper'
+import { findToDo, goToDoPage } from '@/utils/to-do'
+
+const schedulePopup = '/pages/global-popup/schedule-remind'
+
+export function checkUnreadRemind() {
+  if (!getToken()) return
+  void checkScheduleRemind()
+  void checkToDoRemind()
+}
+
+async function checkToDoRemind() {
+  const [, response] = await $api.todo.waitList<WaitingToDo[]>()
+  if (response?.data.code !== 1) return
+  const list = response.result ?? []
+  // The server's first to-do is drawn last, lies on top and closes first.
+  for (let index = list.length - 1; index >= 0; index--) generateTodoPop(list[index], index)
+}
+
+function generateTodoPop(todo: WaitingToDo, index: number) {
+  const card: ToDoCard = {
+    id: todo.id,
+    todo,
+    timer: setTimeout(() => closeToDoCard(card), 2000 + 1000 * index),
+  }
+  useTodoStore().saveTodoPopList(card)
+}
+
+/** A card that is moving out of sight still takes taps; returns whether this one closes it. */
+export function closeToDoCard(card: ToDoCard): boolean {
+  const { todoPopList, removeTodoPopList } = useTodoStore()
+  if (!todoPopList.includes(card)) return false
+  removeTodoPopList(card)
+  void setToDoRead(card.id)
+  updateBadgeCount()
+  return true
+}
+
+export function openToDoCard(card: ToDoCard) {
+  if (!closeToDoCard(card)) return
+  const { type_code, relate_id } = card.todo
+  goToDoPage(type_code, { ...card.todo, id: relate_id, approve_type: findToDo(type_code)?.approve_type })
+}
+
+export async function setToDoRead(id?: number | string) {
+  const [, response] = await $api.todo.setRead({ id })
+  if (response?.data.code === 1) console.log('待办设置已读成功')
+  else console.log('待办设置已读失败', response?.data)
+}
+
+let popupTimer: ReturnType<typeof setTimeout> | undefined
+
+async function checkScheduleRemind() {
+  const [, response] = await $api.schedule.getUnreadList<ScheduleReminder[]>()
+  if (response?.data.code !== 1) return
+  useRootStore().setScheduleToDoList(response.result ?? [])
+  if (!needsPopup()) return
+  clearTimeout(popupTimer)
+  popupTimer = setTimeout(() => {
+    if (needsPopup()) $navigateTo({ url: schedulePopup, fail: ({ errMsg }) => console.log(errMsg) })
+  }, 1000)
+}
+
+/** Checks overlap, and a login can end between the answer and the popup. */
+const needsPopup = () =>
+  useRootStore().scheduleToDoList.length > 0 && getCurrentPages().at(-1)?.route !== schedulePopup.slice(1)

@@ -1,0 +1,31 @@
+interface ImportMetaEnv {
+  readonly VITE_BASE_URL: string
+  readonly VITE_UPLOAD_URL: string
+  readonly VITE_H5_URL: string
+  readonly VITE_WEB_URL: string
+  readonly VITE_CHATGPT_URL: string
+  readonly VITE_COMMON_MODULES_H5_URL: string
+  readonly VITE_COMPANY_SEARCH_H5_URL: string
+  readonly VITE_CDN_URL: string
+  readonly VITE_EMOJI_URL: string
+  readonly VITE_IM_URL: string
+  readonly VITE_COMPANION_URL: string
+  readonly VITE_SDK_APP_ID: string
+  readonly VITE_IM_NOTICE_ACCOUNTS: string
+  readonly VITE_AMAP_KEY: string
+  readonly VITE_SIGN_APP_ID: string
+  readonly VITE_SIGN_SECRET: string
+  readonly VITE_UPLOAD_APP_SECRET: string
+  readonly VITE_APP_STORE_URL: string
+  readonly VITE_DOWNLOAD_URL: string
+  readonly VITE_FILING_TEXT: string
+  readonly VITE_PLATFORM: '' | 'ios' | 'android'
+  /** The address of the picture that holds every glyph. */
+  readonly GLYPHS: string
+}
+
+declare module 'virtual:built-pages' {
+  import type { Component } from 'vue'
+  /** Nothing for a route whose page is not built yet. */
+  export function loadPage(path: string): Promise<{ default: Component } | undefined>
+}

@@ -1,0 +1,46 @@
+import { platformName } from './device'
+import { fileAddress, fileAt, saveFile } from './files'
+
+const downloadFolder = 'file:///storage/emulated/0/Download'
+const storeName = 'files'
+
+/** The newest first. Read once, so that every listing gives the same addresses. */
+let addresses: Promise<string[]> | undefined
+
+const kept = () =>
+  (addresses ??= inStore('readonly', (store) => store.getAll()).then((files: File[]) =>
+    files.map(fileAddress).reverse(),
+  ))
+
+/** Keeps a downloaded file over restarts; Android users also find it in their phone's download folder. */
+export async function keepDownload(address: string) {
+  const file = fileAt(address)
+  if (!file) return
+  if (platformName === 'android') saveFile(file)
+  const known = await kept()
+  await inStore('readwrite', (store) => store.add(file))
+  known.unshift(address)
+}
+
+/** The addresses of a folder's files. Of the phone's folders, the app sees only its own downloads. */
+export async function filesInFolder(folder: string): Promise<string[]> {
+  if (folder.replace(/\/$/, '') !== downloadFolder) throw new Error(`No such folder: ${folder}`)
+  return [...(await kept())]
+}
+
+async function inStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) {
+  const opening = indexedDB.open('quillmora-downloads')
+  opening.onupgradeneeded = () => opening.result.createObjectStore(storeName, { autoIncrement: true })
+  const database = await settled(opening)
+  try {
+    return await settled(act(database.transaction(storeName, mode).objectStore(storeName)))
+  } finally {
+    database.close()
+  }
+}
+
+const settled = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error)
+  })

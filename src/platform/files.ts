@@ -1,0 +1,59 @@
+const picked = new Map<string, File>()
+
+/** A picked file's text address: queues and page parameters are copied as JSON, which a File does not survive. */
+export function fileAddress(file: File): string {
+  const address = URL.createObjectURL(file)
+  picked.set(address, file)
+  return address
+}
+
+export function fileAt(address: string): File | undefined {
+  return picked.get(address)
+}
+
+export function releaseFile(address: string) {
+  URL.revokeObjectURL(address)
+  picked.delete(address)
+}
+
+/** Lets the browser save a file, which it still reads for a moment. */
+export function saveFile(file: File) {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(file)
+  link.download = file.name
+  link.click()
+  setTimeout(URL.revokeObjectURL, 60_000, link.href)
+}
+
+interface Picking {
+  accept?: string
+  multiple?: boolean
+  /** Goes straight to the camera. */
+  capture?: boolean
+}
+
+/** Opens the phone's document picker; gives nothing when the user leaves it without a choice. */
+export async function pickFile(accept = ''): Promise<File | undefined> {
+  const [file] = await pickFiles({ accept })
+  return file
+}
+
+export function pickFiles({ accept = '', multiple = false, capture }: Picking): Promise<File[]> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = accept
+  input.multiple = multiple
+  if (capture) input.setAttribute('capture', 'environment')
+  input.hidden = true
+  // Safari reports a choice only from an input that is part of the page.
+  document.body.append(input)
+  return new Promise((resolve) => {
+    const answer = () => {
+      resolve([...(input.files ?? [])])
+      input.remove()
+    }
+    input.onchange = answer
+    input.oncancel = answer
+    input.click()
+  })
+}

@@ -1,0 +1,7 @@
+import { config } from '@/config'
+import { MessagingClient } from './client'
+
+export * from './message'
+export { expiredCodes, type MessagesEvent } from './client'
+
+export const messaging = new MessagingClient(config.imURL, config.SDKAPPID)

@@ -1,0 +1,64 @@
+import { deviceReport } from './device-link'
+import { systemLayer } from './system'
+
+interface Picture {
+  path: string
+  width: number
+  height: number
+}
+
+interface ViewButton {
+  title: string
+  height: number
+  borderRadius: number
+}
+
+/** How the operator's authorisation view looks; lengths are px. */
+export interface AuthorisationStyle {
+  backgroundImage: string
+  icon: Picture
+  closeIcon: string
+  authButton: ViewButton
+  otherLoginButton: ViewButton
+  privacyTerms: {
+    uncheckedImage: string
+    checkedImage: string
+    checkBoxSize: number
+    prefix: string
+    suffix: string
+    privacyItems: { title: string; url: string }[]
+  }
+}
+
+export interface AuthorisationView {
+  style: AuthorisationStyle
+  /** The phone's own number, partly hidden. */
+  number: string
+  agree: () => void
+  leave: () => void
+}
+
+/** Asks the operator whether it can vouch for the number in this phone. */
+async function preLogin() {
+  const { number, token } = (await deviceReport('operator')) ?? {}
+  if (!number || !token) throw new Error('预登录失败')
+  return { number, token }
+}
+
+/** Lets the user agree in the operator's own view, which stays until it is closed. Gives what the server needs. */
+export async function authorise(style: AuthorisationStyle): Promise<object> {
+  const { number, token } = await preLogin()
+  return new Promise((resolve, reject) => {
+    systemLayer.authorisation = {
+      style,
+      number,
+      agree: () => resolve({ access_token: token }),
+      leave() {
+        closeAuthorisation()
+        reject(new Error('用户关闭了一键登录'))
+      },
+    }
+  })
+}
+
+export const closeAuthorisation = () => void (systemLayer.authorisation = undefined)

@@ -1,0 +1,59 @@
+import { saveFile } from './files'
+import { showSystemToast } from './system'
+
+/** The address when it is http or https, else nothing: records and other users may hold any text. */
+export function safeAddress(address: unknown): string | undefined {
+  if (typeof address !== 'string') return undefined
+  const { protocol, href } = URL.canParse(address) ? new URL(address) : { protocol: '', href: '' }
+  return protocol === 'http:' || protocol === 'https:' ? href : undefined
+}
+
+/** Opens an address in a window of its own. Returns whether it could. */
+export function openOutside(address: unknown): boolean {
+  const safe = safeAddress(address)
+  if (!safe) return false
+  open(safe, '_blank', 'noopener,noreferrer')
+  return true
+}
+
+export async function copyText(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return copySelected(text)
+  }
+}
+
+export async function copyAndTell(text: string): Promise<boolean> {
+  const copied = await copyText(text)
+  showSystemToast(copied ? '已复制，可粘贴发送' : '复制失败')
+  return copied
+}
+
+/** Pages on a plain http address have no clipboard of their own. */
+function copySelected(text: string): boolean {
+  const field = document.createElement('textarea')
+  field.value = text
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  return copied
+}
+
+export type Shared = { title?: string; text?: string; url?: string; files?: File[] }
+
+/** Hands something to the phone's share sheet; where there is none, files are saved and addresses copied. */
+export async function share(shared: Shared): Promise<boolean> {
+  if (navigator.canShare?.(shared)) {
+    try {
+      await navigator.share(shared)
+      return true
+    } catch (error) {
+      if ((error as Error).name === 'AbortError') return false
+    }
+  }
+  shared.files?.forEach(saveFile)
+  return shared.files?.length ? true : copyAndTell(shared.url ?? shared.text ?? '')
+}

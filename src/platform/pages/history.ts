@@ -1,0 +1,39 @@
+/**
+ * Keeps the browser's history as deep as the page stack, so that its back goes back one page. The first entry lies
+ * beneath the lowest page, which can thus close a popup before the app is left. Entries hold nothing but their depth.
+ */
+let depth = 0
+let wanted = 0
+let travelling = false
+
+/** An app that has its window to itself stays open at the first press; a second one within this time leaves it. */
+const leavingTime = 2000
+
+export function startHistory(pressBack: () => boolean) {
+  depth = history.state?.depth ?? 0
+  addEventListener('popstate', ({ state }) => {
+    const from = depth
+    const pressed = !travelling && (state?.depth ?? 0) < from
+    depth = state?.depth ?? 0
+    travelling = false
+    if (pressed && pressBack()) return void setTimeout(step, leavingTime)
+    if (depth < wanted) travel(wanted - depth)
+    else step()
+  })
+}
+
+export function followStack(pages: number) {
+  wanted = pages
+  step()
+}
+
+function step() {
+  if (travelling || depth === wanted) return
+  if (depth > wanted) travel(wanted - depth)
+  else while (depth < wanted) history.pushState({ depth: ++depth }, '')
+}
+
+function travel(entries: number) {
+  travelling = true
+  history.go(entries)
+}

@@ -1,0 +1,54 @@
+import { inject, onScopeDispose, type InjectionKey } from 'vue'
+import { readParams } from './params'
+import { scrollerOf } from './scroll'
+import { stack, topPage, type Page, type PageHook } from './stack'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+function currentPage(): Page {
+  const page = inject(pageKey)
+  if (!page) throw new Error('Only a page and its components have page hooks')
+  return page
+}
+
+/** A hook of a page or of any component on it. A page's setup is its load; a hook that returns true keeps the event from earlier ones. */
+const hook = (name: PageHook) => (run: () => unknown) => {
+  const hooks = currentPage().hooks[name]
+  hooks.add(run)
+  onScopeDispose(() => hooks.delete(run))
+}
+
+export const onShow = hook('show')
+export const onReady = hook('ready')
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+export const onPullDownRefresh = hook('pullDownRefresh')
+export const onReachBottom = hook('reachBottom')
+/** Runs only for the phone's own back; return true to stay on the page. */
+export const onBackPress = hook('backPress')
+
+export function usePage<Params extends object = Record<string, string>>() {
+  const page = currentPage()
+  return {
+    route: page.route,
+    params: readParams(page.query) as Params,
+    /** Where the page's popups are drawn. */
+    overlays: page.overlays,
+    isTop: () => topPage() === page,
+    stopPullDownRefresh: () => page.stopPullDownRefresh?.(),
+    /** Scrolls the page so that its content's offset, in px, comes to the top. */
+    scrollTo: (top: number, behavior: ScrollBehavior = 'smooth') =>
+      scrollerOf(page)?.scrollTo({ top, behavior }),
+    scrollTop: () => scrollerOf(page)?.scrollTop ?? 0,
+    /** Whether all of the content is in sight, so that there is nothing to scroll. */
+    fits: () => {
+      const { scrollHeight = 0, clientHeight = 0 } = scrollerOf(page) ?? {}
+      return clientHeight > 0 && scrollHeight <= clientHeight
+    },
+  }
+}
+
+/** The open pages, the lowest first, with what each page exposes to those above it. */
+export function getCurrentPages() {
+  return stack.map(({ route, exposed = {} }) => ({ route, exposed }))
+}

@@ -1,0 +1,19 @@
+export { default as PageOverlay } from './page-overlay.vue'
+export { default as PageStack } from './page-stack.vue'
+export * from './hooks'
+export { pageUrl } from './params'
+export { keyboardHeight, showFocusedField } from './keyboard'
+export type { Route, WindowStyle } from './route'
+export {
+  addNavigationInterceptor,
+  answerPicker,
+  navigateBack,
+  navigateTo,
+  reLaunch,
+  redirectTo,
+  startPages,
+  switchTab,
+  type BackOptions,
+  type NavigateOptions,
+} from './stack'
+export { setNavigationBarColor } from './status-bar'

@@ -1,0 +1,25 @@
+import { shallowRef } from 'vue'
+import { platformName } from '../device'
+
+/** What the soft keyboard covers, in px; browsers report it only as the part of the window that is left. */
+export const keyboardHeight = shallowRef(0)
+
+const smallestKeyboard = 120
+
+window.visualViewport?.addEventListener('resize', () => {
+  const covered = innerHeight - visualViewport!.height * visualViewport!.scale
+  keyboardHeight.value = covered > smallestKeyboard ? covered : 0
+})
+
+// An iPhone would magnify the page around a field with small type; its user can still zoom by hand.
+const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]')
+if (viewport && platformName === 'ios') viewport.content += ', maximum-scale=1'
+
+/**
+ * For what has just made room for the keyboard: the field stands above it now, so that the browser need not hold the
+ * whole window up to show it.
+ */
+export function showFocusedField() {
+  window.scrollTo(0, 0)
+  document.activeElement?.scrollIntoView({ block: 'nearest' })
+}

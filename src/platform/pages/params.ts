@@ -1,0 +1,34 @@
+import { decodeAddress } from '@/utils/plain'
+
+/** An address with structured parameters, which the page reads through `usePage`. */
+export function pageUrl(path: string, params: object): string {
+  return `${path}?params=${encodeURIComponent(JSON.stringify(params))}`
+}
+
+/** The plain query values, with the fields of a structured `params` over them. */
+export function readParams(query: string): Record<string, unknown> {
+  // Some openers pass the JSON unescaped; it may then hold "&" and "=".
+  const plain = /(?:^|&)params=([{[].*)$/s.exec(query)
+  if (plain) return { ...readParams(query.slice(0, plain.index)), ...parse(plain[1]) }
+  const { params, ...values } = Object.fromEntries(
+    query
+      .split('&')
+      .filter(Boolean)
+      .map((pair) => {
+        const [, name, value = ''] = /^([^=]*)=?(.*)$/s.exec(pair)!
+        return [name, decodeAddress(value)]
+      }),
+  )
+  return params === undefined ? values : { ...values, ...parse(params) }
+}
+
+function parse(text: string): object {
+  for (const candidate of [text, decodeAddress(text)]) {
+    try {
+      return JSON.parse(candidate) ?? {}
+    } catch {
+      continue
+    }
+  }
+  return {}
+}

@@ -1,0 +1,26 @@
+export interface WindowStyle {
+  navigationStyle?: 'custom' | 'default'
+  navigationBarTextStyle?: 'black' | 'white'
+  navigationBarTitleText?: string
+  onReachBottomDistance?: number
+  enablePullDownRefresh?: boolean
+  softinputMode?: 'adjustResize' | 'adjustPan'
+  softinputNavBar?: 'none'
+  backgroundColor?: 'transparent'
+  background?: 'transparent'
+  animationType?: 'fade-in' | 'none' | 'slide-in-bottom'
+  popGesture?: 'none'
+  disableScroll?: boolean
+}
+
+export interface Route {
+  path: string
+  meta: { isQuit?: true }
+  window: WindowStyle
+}
+
+export const globalWindowStyle: WindowStyle = {
+  navigationStyle: 'custom',
+  navigationBarTextStyle: 'black',
+  onReachBottomDistance: 150,
+}

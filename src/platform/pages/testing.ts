@@ -1,0 +1,25 @@
+import { mount, type VueWrapper } from '@vue/test-utils'
+import type { Component } from 'vue'
+import PageStack from './page-stack.vue'
+import { leaving, startPages, topPage } from './stack'
+
+let app: VueWrapper | undefined
+
+/** Runs the real page stack with the given components as its pages; the first one is open, and those of an earlier call are gone. */
+export async function mountPages(pages: Record<string, Component>, query = '') {
+  app?.unmount()
+  const paths = Object.keys(pages)
+  startPages(
+    paths.map((path) => ({ path, meta: {}, window: {} })),
+    async (path) => pages[path] && { default: pages[path] },
+    `${paths[0]}?${query}`,
+  )
+  await settle()
+  leaving.splice(0)
+  const mounted = (app = mount(PageStack, { attachTo: document.body }))
+  await settle()
+  return { app: mounted, top: () => mounted.find(`[data-page="/${topPage()!.route}"]`) }
+}
+
+/** Lets pages load and answers arrive. */
+export const settle = () => new Promise((resolve) => setTimeout(resolve, 5))

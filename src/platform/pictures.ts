@@ -1,0 +1,51 @@
+import { fileAddress, pickFiles } from './files'
+
+export interface PictureInfo {
+  path: string
+  width: number
+  height: number
+}
+
+/**
+ * Lets the user choose pictures or take one, and gives their local addresses; none when the user leaves. A browser
+ * knows no limit but one, so there may be more than the most.
+ */
+export async function choosePictures(source: 'album' | 'camera', most = Infinity): Promise<string[]> {
+  const isCamera = source === 'camera'
+  const files = await pickFiles({ accept: 'image/*', multiple: !isCamera && most > 1, capture: isCamera })
+  return files.map(fileAddress)
+}
+
+/** Reads a picture for drawing, upright however the camera was held; rejects for what is no picture. */
+export async function readPicture(path: string): Promise<HTMLImageElement> {
+  const picture = new Image()
+  // A canvas that a picture of another host was drawn on gives nothing back without the host's leave.
+  picture.crossOrigin = 'anonymous'
+  picture.src = path
+  await picture.decode()
+  return picture
+}
+
+export async function pictureInfo(path: string): Promise<PictureInfo> {
+  const { naturalWidth: width, naturalHeight: height } = await readPicture(path)
+  return { path, width, height }
+}
+
+/** Draws a picture file of exactly this size and type, such as "png" or "jpg", and gives its local address. */
+export async function drawPicture(
+  { width, height }: { width: number; height: number },
+  fileType: string,
+  draw: (context: CanvasRenderingContext2D) => void,
+): Promise<string> {
+  const canvas = document.createElement('canvas')
+  canvas.width = width
+  canvas.height = height
+  const context = canvas.getContext('2d')!
+  context.imageSmoothingQuality = 'high'
+  draw(context)
+  const type = `image/${fileType === 'jpg' ? 'jpeg' : fileType}`
+  const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type))
+  // A browser writes a PNG in place of a type that it lacks.
+  if (content?.type !== type) throw new Error(`Cannot write ${type}`)
+  return fileAddress(new File([content], `${Date.now()}.${fileType}`, { type }))
+}

@@ -1,0 +1,7 @@
+import 'vue'
+
+declare module 'vue' {
+  interface ButtonHTMLAttributes {
+    mode?: 'default' | 'line' | 'plain'
+  }
+}

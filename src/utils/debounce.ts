@@ -1,0 +1,24 @@
+let waiting: { timer: ReturnType<typeof setTimeout>; lasting: boolean } | undefined
+
+/**
+ * The app's one pending action: whoever calls next cancels what still waits, so that navigation and searches
+ * overtake each other. A lasting action gives way only to another lasting one.
+ */
+export function debounce(action: () => void, wait: number, lasting = false) {
+  if (waiting?.lasting && !lasting) return
+  clearTimeout(waiting?.timer)
+  const timer = setTimeout(() => {
+    waiting = undefined
+    action()
+  }, wait)
+  waiting = { timer, lasting }
+}
+
+/** A slot of its own, for what no other call may cancel. */
+export function ownDebounce() {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  return (action: () => void, wait: number) => {
+    clearTimeout(timer)
+    timer = setTimeout(action, wait)
+  }
+}

@@ -1,0 +1,164 @@
+import dayjs from 'dayjs'
+import type { Message } from '@/platform/messaging'
+import { pageUrl } from '@/platform/pages'
+import { storage } from '@/platform/storage'
+import { emojiMap, emojiUrl } from './emoji'
+import type { ChatPageParams, ConversationRecord, MessageRecord } from './im-records'
+import {
+  FROM_MESSAGE_TYPE,
+  KX_IM_AUDIO_MESSAGE_CONTINUE_PLAYING_STORAGE_NAME,
+  KX_IM_CONVERSATION_LIST_STORAGE_NAME,
+  KX_IM_RECENTLY_USED_EMOJI_STORAGE_NAME,
+  KX_IM_USER_INFO_STORAGE_NAME,
+  MESSAGE_DRAFT_STORAGE_NAME,
+} from './im-storage-keys'
+import { $navigateTo } from './navigator'
+import { parseJson } from './plain'
+
+export interface ImUser {
+  id: string
+  sig: string
+  name: string
+  avatar: string
+}
+
+export type TextPiece = { name: 'span'; text: string } | { name: 'img'; code: string; src: string }
+
+export interface FileData {
+  id?: number
+  filename: string
+  filesize: number
+  /** The extension. */
+  imagetype: string
+  fullurl: string
+  url: string
+}
+
+export function goChat(params: ChatPageParams) {
+  $navigateTo({ url: pageUrl('/pages/im/chat/chat', params) })
+}
+
+export const getImUserInfoStore = () => storage.get<ImUser>(KX_IM_USER_INFO_STORAGE_NAME)
+
+const conversationKey = (id: string) => `${KX_IM_CONVERSATION_LIST_STORAGE_NAME}_${id}`
+
+export function initImStorage(user: ImUser) {
+  storage.set(KX_IM_USER_INFO_STORAGE_NAME, user)
+  storage.set(KX_IM_RECENTLY_USED_EMOJI_STORAGE_NAME, [])
+  const key = conversationKey(user.id)
+  if (!storage.get(key)) storage.set(key, [])
+}
+
+export function clearImStorage() {
+  storage.remove(KX_IM_USER_INFO_STORAGE_NAME)
+  storage.remove(KX_IM_RECENTLY_USED_EMOJI_STORAGE_NAME)
+  storage.remove(KX_IM_AUDIO_MESSAGE_CONTINUE_PLAYING_STORAGE_NAME)
+}
+
+export function clearCurrentUserConversationStorage(id = getImUserInfoStore()?.id) {
+  if (id) storage.remove(conversationKey(id))
+}
+
+/** A custom message's content; without an `extension` when that can't be read. */
+export function parseCustomMessage<Extension extends object = Record<string, unknown>>(
+  message: Pick<Message<'TIMCustomElem'> | MessageRecord, 'payload'>,
+) {
+  const { data, description, extension } = message.payload as Message<'TIMCustomElem'>['payload']
+  return { data, description, extension: parseJson<Extension>(extension) }
+}
+
+/** The text up to where the next emoji code may begin, or that code itself. */
+function firstPiece(text: string): string {
+  const bracket = text.indexOf('[')
+  if (bracket) return bracket < 0 ? text : text.slice(0, bracket)
+  const code = text.slice(0, text.indexOf(']') + 1)
+  if (!code) return text
+  return Object.hasOwn(emojiMap, code) ? code : '['
+}
+
+/** A text with its emoji codes as pictures; other brackets stay text. */
+export function parseText({ payload }: Pick<MessageRecord, 'payload'>): TextPiece[] {
+  const pieces: TextPiece[] = []
+  let rest = String(payload.text ?? '')
+  while (rest) {
+    const text = firstPiece(rest)
+    const file = Object.hasOwn(emojiMap, text) && emojiMap[text]
+    pieces.push(file ? { name: 'img', code: text, src: emojiUrl + file } : { name: 'span', text })
+    rest = rest.slice(text.length)
+  }
+  return pieces
+}
+
+type FileMessage = Partial<Pick<MessageRecord, 'message_id' | 'status' | 'cloud_custom_data'>> &
+  Pick<MessageRecord, 'payload'> & { cloudCustomData?: string }
+
+/** A file message's file; nothing for one that another client sent without a description. */
+export function parseFileData(message: FileMessage): FileData | undefined {
+  const { message_id, status, payload, cloud_custom_data, cloudCustomData } = message
+  if (!message_id && (!status || status === 'unSend')) {
+    const filename = String(payload.file_name)
+    const imagetype = filename.slice(filename.lastIndexOf('.') + 1)
+    return { filename, filesize: Number(payload.file_size), imagetype, fullurl: '', url: '' }
+  }
+  const file = parseJson<{ fileData?: FileData }>(cloud_custom_data ?? cloudCustomData)?.fileData
+  if (message_id || !file) return file
+  const { id, filename, filesize, imagetype, fullurl, url } = file
+  return { id, filename, filesize, imagetype, fullurl, url }
+}
+
+const recordFields: Record<string, string> = { ID: 'id', conversationID: 'conversation_id' }
+
+/** A deep copy with snake-case names, which turns the messaging client's messages into `MessageRecord`s. */
+export function camelToUnderline<T = MessageRecord>(value: unknown, renamed = recordFields): T {
+  if (Array.isArray(value)) return value.map((each) => camelToUnderline(each, renamed)) as T
+  if (typeof value !== 'object' || value === null) return value as T
+  const snake = (key: string) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
+  return Object.fromEntries(
+    Object.entries(value).map(([key, each]) => [renamed[key] ?? snake(key), camelToUnderline(each, renamed)]),
+  ) as T
+}
+
+/** When something happened, as lists show it; takes milliseconds. */
+export function caculateTimeago(moment: number): string {
+  const time = dayjs(moment)
+  const clock = time.format('HH:mm')
+  const today = dayjs().startOf('day')
+  const monday = today.subtract((today.day() + 6) % 7, 'day')
+  if (!time.isBefore(today)) return clock
+  if (!time.isBefore(today.subtract(1, 'day'))) return `昨天 ${clock}`
+  if (!time.isBefore(monday)) return `星期${'日一二三四五六'[time.day()]} ${clock}`
+  return time.format('YYYY-MM-DD HH:mm')
+}
+
+/** The account or group that a conversation's messages go to. */
+export function getToAccount(conversation?: Partial<ConversationRecord>): string {
+  const { type, conversation_id } = conversation ?? {}
+  const id = String(conversation_id ?? '')
+  return type === 'C2C' || type === 'GROUP' ? id.replace(type, '') : id
+}
+
+export function getConversationName(conversation: ConversationRecord): string | undefined {
+  const { type, remark, user_profile, group_profile } = conversation
+  const names: Record<ConversationRecord['type'], string | undefined> = {
+    '@TIM#SYSTEM': '系统通知',
+    C2C: remark || user_profile?.nick,
+    GROUP: remark || group_profile?.name,
+    CUSTOMER_SERVICE: user_profile?.nick,
+    CUSTOMER_VIP: user_profile?.nick,
+  }
+  return names[type]
+}
+
+export const isFromConsultMessage = ({ cloudCustomData }: Pick<Message, 'cloudCustomData'>): boolean =>
+  parseJson<{ messageSource?: string }>(cloudCustomData)?.messageSource === 'im_consult'
+
+export const setFromMessageType = (code: string) => storage.set(FROM_MESSAGE_TYPE, code)
+
+const getDrafts = () => storage.get<Record<string, string>>(MESSAGE_DRAFT_STORAGE_NAME) ?? {}
+
+export function setMessageDraft(conversationId: string | number, text: string) {
+  storage.set(MESSAGE_DRAFT_STORAGE_NAME, { ...getDrafts(), [conversationId]: text })
+}
+
+export const getMessageDraft = (conversationId: string | number): string | undefined =>
+  getDrafts()[conversationId]

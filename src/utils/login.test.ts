@@ -1,0 +1,45 @@
+import { createApp } from 'vue'
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { getCurrentPages, navigateTo } from '@/platform/pages'
+import { mountPages } from '@/platform/pages/testing'
+import { storage } from '@/platform/storage'
+import { createStore } from '@/store'
+import { useBadgeStore } from '@/store/modules/badge'
+import { signIn, startLocalEdition } from '../../server/testing'
+import { endLogin } from './login'
+import { fakeSleep } from './plain'
+import { getUserInfo, setUserInfo } from './userInfo'
+
+setupRequestInterceptor((token) => endLogin({ token }))
+
+const page = () => null
+beforeEach(async () => {
+  storage.clear()
+  createApp({}).use(createStore())
+  startLocalEdition()
+  await mountPages({
+    '/pages/login/login': page,
+    '/pages/index/index': page,
+    '/pages/personal/forget-password': page,
+  })
+})
+
+test('nothing of a user is left after the login, nor comes later', async () => {
+  await signIn()
+  const badge = useBadgeStore()
+  await badge.updateWaitOrderCount()
+  expect(badge.badgeTotalCount).toBeGreaterThan(0)
+  const late = [setUserInfo(), badge.updateWaitOrderCount(), badge.updateApproveCount()]
+  endLogin()
+  await Promise.all(late)
+  expect([getUserInfo(), badge.badgeTotalCount, badge.waitApproveCount]).toEqual([undefined, 0, 0])
+})
+
+test('a user without a login may stay on the page for a forgotten password', async () => {
+  navigateTo({ url: '/pages/personal/forget-password' })
+  await $api.user.getUserMine()
+  await fakeSleep(300)
+  expect(getCurrentPages().at(-1)!.route).toBe('pages/personal/forget-password')
+})

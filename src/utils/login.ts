@@ -1,0 +1,70 @@
+import dayjs from 'dayjs'
+import { $api } from '@/api'
+import { setAppBadge } from '@/platform/badge'
+import { emit } from '@/platform/bus'
+import { getCurrentPages } from '@/platform/pages'
+import { getClientId, storage } from '@/platform/storage'
+import { logoutIM } from './im-session'
+import { $reLaunch } from './navigator'
+import { throttle } from './throttle'
+
+const loginPage = '/pages/login/login'
+
+interface TokenOptions {
+  loginDate: string
+  refreshDate: string
+  forceLoginDate: string
+}
+
+export const getToken = () => storage.get<string>('token') ?? ''
+
+export function setLoginToken({ token, day }: { token: string; day: number }) {
+  const now = dayjs()
+  storage.set('token', token)
+  storage.set('tokenOptions', {
+    loginDate: now,
+    refreshDate: now.add(1, 'day'),
+    forceLoginDate: now.add(day, 'day'),
+  })
+}
+
+/** Whether a login is stored whose forced end has not passed. */
+export function isLoggedIn(): boolean {
+  const forced = storage.get<TokenOptions>('tokenOptions')?.forceLoginDate
+  return Boolean(getToken()) && !(forced && dayjs().isAfter(forced))
+}
+
+const openLoginPage = throttle(() => $reLaunch({ url: loginPage }), 1000)
+
+/** Whether the user is on the login page, or on one that it has opened, such as for a forgotten password. */
+export const isSigningIn = () => getCurrentPages().some(({ route }) => route === loginPage.slice(1))
+
+interface LoginEnd {
+  /** The login that ends, empty for a call that had none; when another one is stored by now, nothing happens. */
+  token?: string
+  /** Milliseconds for which a message stays readable before the login page opens. */
+  delay?: number
+  /** The caller sees to the login page itself. */
+  stay?: boolean
+}
+
+/** Ends a login on this device: whatever its way, everything of its user goes at once. */
+export function endLogin({ token = getToken(), delay = 0, stay = false }: LoginEnd = {}) {
+  if (getToken() !== token) return
+  emit('login-ended')
+  setAppBadge(0)
+  void logoutIM()
+  storage.clear()
+  if (!stay) setTimeout(leaveForLogin, delay)
+}
+
+function leaveForLogin() {
+  if (!getToken() && !isSigningIn()) openLoginPage()
+}
+
+/** Leaves the account. The device keeps the login when the server does not agree. */
+export async function logout() {
+  const token = getToken()
+  const [, response] = await $api.admin.logout({ clientId: getClientId() })
+  if (response?.data.code === 1) endLogin({ token })
+}

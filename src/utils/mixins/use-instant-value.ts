@@ -1,0 +1,32 @@
+import type { Ref } from 'vue'
+import type { ApiCallResult } from '@/api/request'
+
+/**
+ * Shows a tapped value before the server has taken it. A refused one gives way to the last that was taken, unless
+ * a newer tap has changed it since.
+ */
+export function useInstantValue<T>(
+  value: Ref<T>,
+  send: (value: T) => Promise<ApiCallResult>,
+  refused: (msg: string) => void,
+) {
+  let taken: T
+  let waiting = 0
+  let last = Promise.resolve()
+
+  async function deliver(wanted: T) {
+    const [, response] = await send(wanted)
+    waiting--
+    if (response?.data.code === 1) taken = wanted
+    else if (!waiting) {
+      value.value = taken
+      if (response?.data.msg) refused(response.data.msg)
+    }
+  }
+
+  return (wanted: T) => {
+    if (!waiting++) taken = value.value
+    value.value = wanted
+    last = last.then(() => deliver(wanted))
+  }
+}

@@ -1,0 +1,23 @@
+import { ref, type Ref } from 'vue'
+import type { ApiCallResult } from '@/api/request'
+
+/** What a page shows of one call's answer. A refusal keeps the former answer, and is told beside it. */
+export function useLoaded<T>(ask: () => Promise<ApiCallResult<T>>, refused?: (msg: string) => void) {
+  const loaded = ref() as Ref<T | undefined>
+  /** Why there is nothing to show yet. */
+  const failure = ref<string>()
+  let newest = 0
+
+  async function load() {
+    const own = ++newest
+    failure.value = undefined
+    const [error, response] = await ask()
+    if (own !== newest || error?.loginEnded) return
+    const msg = response?.data.msg
+    if (response?.data.code === 1) loaded.value = response.result
+    else if (loaded.value === undefined) failure.value = msg || '加载失败，请稍后重试'
+    else if (msg) refused?.(msg)
+  }
+
+  return { loaded, failure, load }
+}

@@ -1,0 +1,13 @@
+import { pageUrl } from '@/platform/pages'
+import { $navigateTo } from './navigator'
+
+/** Opens a picker page and gives its answer, or nothing when the user leaves it without one. */
+export function pick<T>(path: string, event: string, params: object = {}): Promise<T | undefined> {
+  return new Promise((resolve) => {
+    $navigateTo({
+      url: pageUrl(path, params),
+      answer: { event, take: resolve as (value: unknown) => void },
+      fail: () => resolve(undefined),
+    })
+  })
+}

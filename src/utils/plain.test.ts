@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { $clone, $isEmpty, $mapperObj } from './plain'
+
+test('fills only the fields that the source really has', () => {
+  const target = { a: 1, b: 2 }
+  expect($mapperObj(target, { a: null, b: 0, c: 3 })).toEqual({ a: 1, b: 0 })
+  expect(target).toEqual({ a: 1, b: 2 })
+  expect($mapperObj(target, { b: '' }, false)).toBe(target)
+  expect(target).toEqual({ a: 1, b: '' })
+})
+
+test('copies through JSON', () => {
+  const date = new Date(0)
+  expect($clone({ date, gone: undefined, list: [{ a: 1 }] })).toEqual({
+    date: date.toISOString(),
+    list: [{ a: 1 }],
+  })
+})
+
+test('a number is never empty', () => {
+  expect([undefined, null, '', [], 0, false, {}, [0]].map($isEmpty)).toEqual([
+    true,
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+    false,
+  ])
+})

@@ -1,0 +1,40 @@
+/** A deep copy of plain data, made through its JSON text. */
+export function $clone<T>(value: T): T {
+  return value === undefined ? value : JSON.parse(JSON.stringify(value))
+}
+
+/** True for nothing, the empty text and the empty list; a number is never empty. */
+export function $isEmpty(value: unknown): boolean {
+  return value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
+}
+
+/** Fills the target's own fields from the source, keeping those that the source lacks or holds as null. */
+export function $mapperObj<T extends object>(target: T, source: object, copy = true): T {
+  const filled = copy ? $clone(target) : target
+  const values = (copy ? $clone(source) : source) as Partial<T>
+  for (const name of Object.keys(filled) as (keyof T)[]) filled[name] = values[name] ?? filled[name]
+  return filled
+}
+
+export const fakeSleep = (milliseconds: number) =>
+  new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
+
+/** What a JSON text of a record holds; nothing for a text that is none. */
+export function parseJson<T>(text: unknown): T | undefined {
+  try {
+    return JSON.parse(String(text)) as T
+  } catch {
+    return undefined
+  }
+}
+
+export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`
+
+/** A part of an address as people read it; one that is wrongly encoded stays as it is. */
+export function decodeAddress(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}

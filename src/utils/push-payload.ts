@@ -1,0 +1,12 @@
+/** The custom content of a push. */
+export interface PushPayload {
+  /** A to-do kind; it decides before `type`. */
+  type_code?: string
+  type?: string
+  id?: number | string
+  relate_id?: number | string
+  /** `repeat_set` is 0 for a schedule that does not repeat. */
+  meta?: { repeat_set?: number | string }
+  origin?: string
+  ext?: Record<string, unknown>
+}

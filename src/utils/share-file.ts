@@ -1,0 +1,49 @@
+import { fileAt, releaseFile, saveFile } from '@/platform/files'
+import { share } from '@/platform/outside'
+import { hideWaiting, showSystemToast, showWaiting } from '@/platform/system'
+import { downloadFile } from '@/platform/transfer'
+
+interface SharedFile {
+  downloadUrl: string
+  file: { filename: string; imagetype?: string }
+}
+
+/** Fetches a file and hands it to the phone's share sheet, or saves it where there is none. */
+export async function zuShareFile({ downloadUrl, file }: SharedFile) {
+  const fetched = await fetchFile(downloadUrl, fullName(file))
+  if (fetched) await share({ files: [fetched] })
+}
+
+/** Fetches a file and saves it on the phone. Returns whether it could. */
+export async function downloadAndSave(url: string, filename: string): Promise<boolean> {
+  const file = await fetchFile(url, filename)
+  if (file) saveFile(file)
+  return Boolean(file)
+}
+
+async function fetchFile(url: string, filename: string) {
+  showWaiting('下载中')
+  const file = await download(url, filename).catch(() => undefined)
+  hideWaiting()
+  if (!file) showSystemToast('下载失败')
+  return file
+}
+
+const fullName = ({ filename, imagetype }: SharedFile['file']) =>
+  !imagetype || filename.toLowerCase().endsWith(`.${imagetype.toLowerCase()}`)
+    ? filename
+    : `${filename}.${imagetype}`
+
+const download = (url: string, filename: string) =>
+  new Promise<File | undefined>((resolve) => {
+    downloadFile({
+      url,
+      filename,
+      success({ statusCode, tempFilePath }) {
+        const file = fileAt(tempFilePath)
+        releaseFile(tempFilePath)
+        resolve(statusCode === 200 ? file : undefined)
+      },
+      fail: () => resolve(undefined),
+    })
+  })

@@ -1,0 +1,14 @@
+import { fieldOf, recursionArray } from './tree-recursion'
+import type { TreeFields } from './tree-resolve'
+
+/** The records of a tree whose key is one of the given, such as those whose labels a form shows. */
+export function treeFinder<Node extends object>(
+  list: Node[],
+  keys: unknown[],
+  { nodeKey = 'id', children }: Partial<TreeFields> = {},
+): Node[] {
+  const wanted = new Set(keys)
+  const found: Node[] = []
+  recursionArray(list, (node) => wanted.has(fieldOf(node, nodeKey)) && found.push(node), { children })
+  return found
+}

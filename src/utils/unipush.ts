@@ -1,0 +1,29 @@
+import { getSystemInfo } from '@/platform/device'
+import { emit } from '@/platform/bus'
+import { $navigateBack, $redirectTo } from './navigator'
+
+export { getClientId } from '@/platform/storage'
+
+declare module '@/platform/bus' {
+  interface AppEvents {
+    /** A notice was dealt with; lists reload its row. */
+    'update-information-status': { id?: number | string; header?: unknown }
+  }
+}
+
+/** The device's name for the server. */
+export function getClientName(): string {
+  const { model, system } = getSystemInfo()
+  return `${model}（${system}）`
+}
+
+/** Leaves a notice's page for where it came from and tells the lists what has changed. */
+export function handleInformationBack(
+  params: unknown = {},
+  notice: { id?: number | string; header?: unknown } = {},
+) {
+  emit('update-information-status', notice)
+  const { _backUrl } = Object(params)
+  if (_backUrl) $redirectTo({ url: _backUrl })
+  else $navigateBack()
+}
