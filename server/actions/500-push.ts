@@ -1,0 +1,86 @@
+import type { PushPayload } from '../../src/utils/push-payload.ts'
+import { demandRecord, firstWaiting, orderRecord } from '../business.ts'
+import type { Action } from '../console.ts'
+import type { Firm } from '../firm.ts'
+
+/** A to-do that is new to its owner, if possible the one who is signed in. */
+function todoPush({ todos }: Firm, wanted: string, account?: string): PushPayload {
+  const fitting = todos.filter(({ type_code }) => type_code === wanted)
+  const todo = fitting.find(({ person_id }) => String(person_id) === account) ?? fitting[0]
+  todo.is_read = false
+  const { id, type_code, relate_id } = todo
+  return { id, type_code, relate_id }
+}
+
+function schedulePush({ schedules }: Firm, type: string, category: number, repeats = false): PushPayload {
+  const { id, repeat_set } = schedules.find(
+    (schedule) => schedule.category === category && schedule.repeat_set > 0 === repeats,
+  )!
+  return { type, id, meta: { repeat_set } }
+}
+
+const pushes: Record<string, { name: string; payload: (firm: Firm, account?: string) => PushPayload }> = {
+  todo: { name: '审批待办', payload: (firm, account) => todoPush(firm, 'todo_affix_apply', account) },
+  todoWithoutPage: {
+    name: '年检待办',
+    payload: (firm, account) => todoPush(firm, 'todo_inspecte_notice', account),
+  },
+  IM_SERVICE_DIALOG: {
+    name: '咨询会话',
+    payload: ({ consultations }) => ({ type: 'IM_SERVICE_DIALOG', id: consultations[0].id }),
+  },
+  IM_C2C_DIALOG: {
+    name: '聊天消息',
+    payload: () => ({ type: 'IM_C2C_DIALOG', id: 'C2C1009' }),
+  },
+  join_normal_schedule: {
+    name: '普通日程',
+    payload: (firm) => schedulePush(firm, 'join_normal_schedule', 1),
+  },
+  repeated: { name: '重复日程', payload: (firm) => schedulePush(firm, 'join_normal_schedule', 1, true) },
+  join_court_schedule: { name: '开庭日程', payload: (firm) => schedulePush(firm, 'join_court_schedule', 2) },
+  TYPE_TASK_SERVICE: { name: '会员任务', payload: () => ({ type: 'TYPE_TASK_SERVICE', id: 1 }) },
+  IM_SERVICE_MATE_LAWYER: {
+    name: '咨询匹配',
+    payload: ({ consultations }) => ({ type: 'IM_SERVICE_MATE_LAWYER', id: firstWaiting(consultations).id }),
+  },
+  TYPE_SERVICE_MATE_LAWYER: {
+    name: '咨询匹配弹窗',
+    payload: ({ consultations }) => ({
+      type: 'TYPE_SERVICE_MATE_LAWYER',
+      id: firstWaiting(consultations).id,
+    }),
+  },
+  TYPE_CONSULT_SERVICE: {
+    name: '新需求弹窗',
+    payload(firm) {
+      const demand = firstWaiting(firm.demands)
+      return { type: 'TYPE_CONSULT_SERVICE', id: demand.id, ext: demandRecord(firm, demand) }
+    },
+  },
+  TYPE_ORDER_SERVICE: {
+    name: '新订单弹窗',
+    payload(firm) {
+      const order = firstWaiting(firm.orders)
+      return { type: 'TYPE_ORDER_SERVICE', id: order.id, ext: orderRecord(firm, order) }
+    },
+  },
+}
+
+const action: Action = {
+  group: '手机',
+  title: '推送',
+  note: '安卓手机收到即打开页面，苹果手机点击通知后才打开；弹窗只在到达苹果手机时出现',
+  fields: {
+    kind: {
+      label: '内容',
+      options: Object.fromEntries(Object.entries(pushes).map(([kind, { name }]) => [kind, name])),
+    },
+    event: { label: '事件', options: { receive: '到达', click: '点击通知' } },
+  },
+  run({ firm, phones, messaging }, { kind, event }) {
+    if (!phones.count()) return '没有连接手机'
+    phones.tell('push', { event, message: { payload: pushes[kind].payload(firm, messaging.online()[0]) } })
+  },
+}
+export default action

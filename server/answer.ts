@@ -1,0 +1,43 @@
+import type { Context } from 'hono'
+
+/**
+ * Stands in the data for the address at which a phone reaches this server; every answer puts that phone's own
+ * in its place.
+ */
+export const host = 'http://quillmora.invalid'
+
+class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly code = 0,
+  ) {
+    super(message)
+  }
+}
+
+/** Ends a call with a text for the user. */
+export function refuse(message: string): never {
+  throw new Refusal(message)
+}
+
+export function endLogin(): never {
+  throw new Refusal('登录已失效，请重新登录', 401)
+}
+
+/** Answers with what the handler gives, or with its refusal; a body that it cannot read is refused as well. */
+export async function answer(context: Context, handle: () => unknown) {
+  const text = JSON.stringify(await outcome(handle))
+  return context.body(text.replaceAll(host, new URL(context.req.url).origin), 200, {
+    'content-type': 'application/json',
+  })
+}
+
+async function outcome(handle: () => unknown) {
+  try {
+    return { code: 1, msg: '', data: (await handle()) ?? null }
+  } catch (error) {
+    if (error instanceof Refusal) return { code: error.code, msg: error.message, data: null }
+    console.error(error)
+    return { code: 0, msg: '请求内容有误，请检查后重试', data: null }
+  }
+}

@@ -1,0 +1,72 @@
+import dayjs from 'dayjs'
+import { refuse } from './answer.ts'
+import type { Firm } from './firm.ts'
+import type { Messaging } from './messaging.ts'
+import type { Session } from './seed/accounts.ts'
+import type { Person } from './seed/people.ts'
+
+/** What a client sent, which can be anything. */
+export type Body = Record<string, unknown>
+
+export interface Visitor {
+  firm: Firm
+  messaging: Messaging
+}
+
+interface Caller extends Visitor {
+  me: Person
+  session: Session
+}
+
+/** Calls by their whole path on the host. What a handler returns is the answer's `data`. */
+export type Calls = Record<string, (body: Body, caller: Caller) => unknown>
+
+/** Calls that need no login. */
+export type OpenCalls = Record<string, (body: Body, visitor: Visitor) => unknown>
+
+/** What a file in areas/ exports. */
+export interface Area {
+  calls?: Calls
+  open?: OpenCalls
+}
+
+/** The row of an id, which pages send as a number or as text. */
+export function rowOf<Row extends { id: number }>(rows: Row[], id: unknown): Row {
+  return rows.find((row) => row.id === Number(id)) ?? refuse('该记录不存在或已被删除')
+}
+
+/** What belongs to somebody. */
+export const ownRows = <Row extends { person_id: number }>(rows: Row[], { id }: Person) =>
+  rows.filter(({ person_id }) => person_id === id)
+
+export const remove = <Row>(rows: Row[], row: Row) => void rows.splice(rows.indexOf(row), 1)
+
+export const nextId = (rows: { id: number }[]) => Math.max(0, ...rows.map(({ id }) => id)) + 1
+
+/** The entries of a list field; a missing or malformed one has none. */
+export function listOf(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : []
+}
+
+/** The rows of which one of the texts contains what the user typed. */
+export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
+  const wanted = String(search ?? '')
+    .trim()
+    .toLowerCase()
+  return rows.filter((row) => texts(row).some((text) => text.toLowerCase().includes(wanted)))
+}
+
+const positive = (value: unknown, otherwise: number) => (Number(value) > 0 ? Number(value) : otherwise)
+
+/** One page of a list, as lists answer it. */
+export function paged<Row>(rows: Row[], { page, page_size }: Body) {
+  const size = positive(page_size, 10)
+  const start = (positive(page, 1) - 1) * size
+  return { rows: rows.slice(start, start + size), total: rows.length }
+}
+
+/** Such as "2027-01-01 09:30"; empty for what has not happened. */
+export const timeText = (seconds?: number) => (seconds ? dayjs.unix(seconds).format('YYYY-MM-DD HH:mm') : '')
+
+/** Such as "138****0001". */
+export const hideMiddle = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****')

@@ -1,0 +1,61 @@
+import { randomUUID } from 'node:crypto'
+import { host } from '../answer.ts'
+import { hideMiddle, listOf, rowOf, searched, type Calls } from '../area.ts'
+import { colleague, organisation } from '../organisation.ts'
+
+const wholeTree: Calls[string] = (body, { firm, me }) => {
+  const { memberTree, top } = organisation(firm, me, body)
+  return [memberTree(top)]
+}
+
+export const calls: Calls = {
+  '/api/common/select_config': ({ keys }, { firm }) =>
+    Object.fromEntries(listOf(keys).map((key) => [key, firm.options[String(key)] ?? []])),
+
+  '/api/common/get_team_list_for_app'(body, caller) {
+    const { firm, me } = caller
+    if (body.return_all) return wholeTree(body, caller)
+    const tree = organisation(firm, me, body)
+    const current = body.department_id ? rowOf(tree.departments, body.department_id) : tree.top
+    return {
+      current_node: current,
+      department_list: tree.departmentsIn(current).map((department) => {
+        const member_list = tree.everybodyIn(department)
+        return { ...department, total: member_list.length, member_list }
+      }),
+      member_list: body.search
+        ? searched(tree.everybodyIn(current), body.search, ({ name }) => [name])
+        : tree.membersOf(current),
+    }
+  },
+  '/api/common/get_team_list': wholeTree,
+  '/api/common/get_more_team_list': wholeTree,
+  '/api/common/department_tree'(body, { firm, me }) {
+    const { departmentTree, top } = organisation(firm, me, body)
+    return [departmentTree(top)]
+  },
+  '/api/common/get_admin_list'(body, { firm, me }) {
+    const { colleagues, departments, everybodyIn } = organisation(firm, me, body)
+    const chosen = body.department_id ? everybodyIn(rowOf(departments, body.department_id)) : colleagues
+    if (!body.encrypt_mobile) return chosen
+    return chosen.map((each) => ({ ...each, mobile: hideMiddle(each.mobile), phone: hideMiddle(each.phone) }))
+  },
+  /** Partners have a second duty, so they choose in which capacity they start an approval. */
+  '/api/common/get_all_depart_duty'(_, { firm, me }) {
+    const { id, department_name, duty_name, duty_level } = colleague(firm, me)
+    const identities = [{ id, department_name, duty_name }]
+    if (duty_level === 2)
+      identities.push({ id: id + 10_000, department_name: '合伙人会议', duty_name: '委员' })
+    return identities
+  },
+
+  '/api/common/get_doc_type_option': (_, { firm }) => firm.docTypes,
+
+  '/api/commons/oss/get_policy'(_, { firm, me }) {
+    const dir = `${me.id}/`
+    const known = firm.uploadPolicies.find((policy) => policy.dir === dir)
+    const policy = known ?? { accessid: 'local', policy: randomUUID(), signature: randomUUID(), dir }
+    if (!known) firm.uploadPolicies.push(policy)
+    return { ...policy, host: `${host}/files` }
+  },
+}

@@ -1,0 +1,20 @@
+import { host } from '../answer.ts'
+import type { Calls, OpenCalls } from '../area.ts'
+import { colleague } from '../organisation.ts'
+
+/** The rest is for everybody. */
+const lawyersRights = ['project', 'project/add', 'businessCard']
+
+/** The app also reports itself online before anybody has signed in. */
+export const open: OpenCalls = { '/v1/user/app/user/set_login_status': () => null }
+
+export const calls: Calls = {
+  '/v1/user/app/user/mine': (_, { firm, me }) => ({
+    ...colleague(firm, me),
+    service_order_count: firm.orders.filter(({ taker_id }) => taker_id === me.id).length,
+    my_answer_count: firm.answers.filter(({ person_id }) => person_id === me.id).length,
+  }),
+  '/v1/user/app/user/qrcode': (_, { me }) => `${host}/mini/invite/${me.id}.svg`,
+  '/v1/user/app/user/check_right_app': ({ right }, { me }) =>
+    me.is_lawyer || !lawyersRights.includes(String(right)),
+}

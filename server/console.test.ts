@@ -1,0 +1,49 @@
+// @vitest-environment node
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createService, type Service } from './service.ts'
+
+let service: Service
+beforeEach(() => {
+  service = createService()
+})
+
+const run = (action: string, chosen: object = {}, origin = 'http://localhost') =>
+  service.app.request(`/_console/actions/${action}`, {
+    method: 'POST',
+    headers: { origin },
+    body: JSON.stringify(chosen),
+  })
+
+test('changes the server and shows it', async () => {
+  const { actions } = await (await run('100-mode', { mode: 'slow' })).json()
+  expect(service.disturbance.mode).toBe('slow')
+  expect(actions[0].fields[0].chosen).toBe('slow')
+})
+
+test('tells permissions to phones that are linked now or later', async () => {
+  const [now, later] = [vi.fn(), vi.fn()]
+  service.phones.link(now)
+  await run('400-permission', { kind: 'CAMERA', answer: 'refused' })
+  service.phones.link(later)
+  const message = JSON.stringify({ kind: 'permission', content: { kind: 'CAMERA', granted: false } })
+  expect([now.mock.calls, later.mock.calls]).toEqual([[[message]], [[message]]])
+})
+
+test('hands stored files back as the companion does', async () => {
+  const phone = vi.fn()
+  service.phones.link(phone)
+  await run('330-companion', { count: '3' })
+  const { kind, content } = JSON.parse(phone.mock.calls[0][0])
+  expect(kind).toBe('companion')
+  expect(content.callbackFileListOnWxMessage).toEqual(service.firm.files.slice(-3))
+  expect((await service.app.request(new URL(service.firm.files.at(-1)!.url).pathname)).status).toBe(200)
+})
+
+test.each([
+  ['from another page', '100-mode', { mode: 'failing' }, 'http://elsewhere.invalid', 403],
+  ['of an unknown name', 'constructor', {}, undefined, 404],
+  ['with an unknown choice', '100-mode', { mode: 'toString' }, undefined, 404],
+])('refuses an action %s', async (_, action, chosen, origin, status) => {
+  expect((await run(action, chosen, origin)).status).toBe(status)
+  expect(service.disturbance.mode).toBe('normal')
+})

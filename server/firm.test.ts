@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { createFirm } from './firm.ts'
+
+const firm = createFirm()
+const idsOf = (rows: { id: number }[]) => rows.map(({ id }) => id)
+
+test('has one id for each colleague and department', () => {
+  const ids = idsOf([...firm.people, ...firm.departments])
+  expect(new Set(ids).size).toBe(ids.length)
+})
+
+test('refers to what exists', () => {
+  const refersTo = (rows: { id: number }[], ids: number[]) =>
+    expect(idsOf(rows)).toEqual(expect.arrayContaining(ids))
+  refersTo(
+    firm.departments,
+    firm.people.map(({ department_id }) => department_id),
+  )
+  refersTo(
+    firm.people,
+    firm.cases.flatMap(({ team }) => team.map(({ admin_id }) => admin_id)),
+  )
+  refersTo(
+    firm.clients,
+    firm.cases.flatMap((each) => [...each.client_ids, ...each.opposite_client_ids]),
+  )
+})

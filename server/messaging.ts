@@ -1,0 +1,145 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import type { Message, Profile } from '../src/platform/messaging/message.ts'
+import type { Firm } from './firm.ts'
+import type { Send } from './sockets.ts'
+
+/** What a sender decides about a message; the rest is the service's. */
+type Letter = Pick<Message, 'type' | 'payload' | 'conversationType' | 'from' | 'to'> &
+  Partial<Pick<Message, 'ID' | 'random' | 'cloudCustomData'>>
+
+/** The account of the service's own notices. */
+const noticeAccount = process.env.VITE_IM_NOTICE_ACCOUNTS?.split(',')[0] || 'quillmora-notice'
+
+const failure = (code: number, message: string) => Object.assign(new Error(message), { code })
+
+/** A message as one of its two sides sees it. */
+function seenBy(account: string, message: Message): Message {
+  const { from, conversationType } = message
+  if (from === account) return message
+  return { ...message, flow: 'in', conversationID: conversationType === 'C2C' ? `C2C${from}` : from }
+}
+
+export type Messaging = ReturnType<typeof createMessaging>
+
+/** The messaging service. It keeps every message and hands it to the phones of both its sides. */
+export function createMessaging(firm: Firm) {
+  /** The accounts of the phones that are logged in. */
+  const accounts = new Map<Send, string>()
+  const profiles = new Map<string, Profile>()
+
+  function profileOf(account: string): Profile {
+    const person = firm.people.find(({ id }) => String(id) === account)
+    return profiles.get(account) ?? { nick: person?.name ?? '', avatar: person?.avatar ?? '' }
+  }
+
+  const say = (send: Send, frame: object) => send(JSON.stringify({ ...frame, newest: firm.messages.length }))
+
+  function tell(account: string, event: string, data?: unknown, except?: Send) {
+    for (const [send, owner] of accounts) if (owner === account && send !== except) say(send, { event, data })
+  }
+
+  function tellBoth(event: string, message: Message, except?: Send) {
+    for (const side of [message.to, message.from]) tell(side, event, [seenBy(side, message)], except)
+  }
+
+  function post(letter: Letter, sentBy?: Send): Message {
+    const { from, to, conversationType } = letter
+    const sides = (message: { from: string; to: string }) => [message.from, message.to].sort().join()
+    const message = {
+      ID: randomUUID(),
+      random: randomInt(2 ** 32),
+      cloudCustomData: '',
+      ...letter,
+      ...profileOf(from),
+      conversationID: conversationType + to,
+      time: Math.floor(Date.now() / 1000),
+      sequence: firm.messages.filter((other) => sides(other) === sides(letter)).length + 1,
+      flow: 'out',
+      status: 'success',
+      isRevoked: false,
+    } as Message
+    firm.messages.push(message)
+    tellBoth('messageReceived', message, sentBy)
+    return message
+  }
+
+  /** Sends a custom message of the service's own. */
+  function notify(to: string, data: string, description: string, extension: object) {
+    const payload = { data, description, extension: JSON.stringify(extension) }
+    post({ from: noticeAccount, to, conversationType: 'C2C', type: 'TIMCustomElem', payload })
+  }
+
+  /** Asks an account's phones whether a new device may sign in. */
+  const askForDevice = (account: string, relate_id: number) =>
+    notify(account, 'system-dynamic', '[新设备登录]', {
+      type_code: 'login_device_confirm',
+      type_name: '新设备登录',
+      title: '您的账号正在新设备上登录，请确认是否本人操作',
+      relate_id,
+    })
+
+  function revoke(message: Message) {
+    message.isRevoked = true
+    tellBoth('messageRevoked', message)
+  }
+
+  /** Lets a phone in with the signature that the login of its account was answered with. */
+  function login(send: Send, { appId, userID, userSig, newest }: Record<string, unknown>) {
+    const session = [...firm.sessions.values()].find(({ im_user_sig }) => im_user_sig === userSig)
+    const account = String(session?.person_id)
+    if (account !== userID || String(appId) !== process.env.VITE_SDK_APP_ID) {
+      return say(send, { event: 'error', data: { code: 70001, message: '签名已过期' } })
+    }
+    accounts.set(send, account)
+    const missed = firm.messages.slice(Number(newest ?? firm.messages.length))
+    const received = missed.filter(({ to }) => to === account).map((message) => seenBy(account, message))
+    say(send, { id: 0, data: profileOf(account) })
+    if (received.length) say(send, { event: 'messageReceived', data: received })
+  }
+
+  const calls: Record<string, (account: string, body: unknown, send: Send) => unknown> = {
+    updateProfile(account, profile) {
+      const { nick, avatar } = profile as Profile
+      profiles.set(account, { nick, avatar })
+    },
+    getStatus: (_, userIDs) =>
+      (userIDs as string[]).map((userID) => ({ userID, online: [...accounts.values()].includes(userID) })),
+    send(from, body, send) {
+      const { ID, random, type, payload, to, conversationType, cloudCustomData } = body as Message
+      if (conversationType !== 'C2C' || !to) throw failure(20003, '收信人不存在')
+      if (!(payload instanceof Object)) throw failure(20004, '消息内容有误')
+      // A phone that missed the answer sends again.
+      const known = firm.messages.find((message) => message.ID === ID && message.from === from)
+      return known ?? post({ ID, random, type, payload, to, from, conversationType, cloudCustomData }, send)
+    },
+  }
+
+  function answer(send: Send, name: string, body: unknown) {
+    try {
+      const account = accounts.get(send)
+      if (!account) throw failure(2024, '尚未登录')
+      return { data: calls[name](account, body, send) }
+    } catch (error) {
+      const { code = 10000, message } = error as Partial<ReturnType<typeof failure>>
+      return { error: { code, message } }
+    }
+  }
+
+  return {
+    post,
+    notify,
+    askForDevice,
+    revoke,
+    tell,
+    online: () => [...new Set(accounts.values())],
+    /** Serves one phone's socket. */
+    link: (send: Send) => ({
+      received(text: string) {
+        const { id, name, body } = JSON.parse(text)
+        if (name === 'login') login(send, body)
+        else say(send, { id, ...answer(send, name, body) })
+      },
+      closed: () => void accounts.delete(send),
+    }),
+  }
+}

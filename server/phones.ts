@@ -1,0 +1,24 @@
+import type { Send } from './sockets.ts'
+
+export type Phones = ReturnType<typeof createPhones>
+
+/** The phones at the device sockets, which carry what reaches a phone from outside. */
+export function createPhones() {
+  const linked = new Set<Send>()
+  const lasting = new Map<string, string>()
+  return {
+    count: () => linked.size,
+    /** Gives the function that ends the link. */
+    link(send: Send) {
+      linked.add(send)
+      lasting.forEach((message) => send(message))
+      return () => void linked.delete(send)
+    },
+    /** What is told under a topic is told again to phones that link later, until the topic's next message. */
+    tell(kind: string, content: object, topic?: string) {
+      const message = JSON.stringify({ kind, content })
+      if (topic) lasting.set(topic, message)
+      linked.forEach((send) => send(message))
+    },
+  }
+}

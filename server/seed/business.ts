@@ -1,0 +1,124 @@
+import dayjs from 'dayjs'
+import type { Firm, Seed } from '../firm.ts'
+
+interface Request {
+  id: number
+  /** The client who asks. */
+  client_id: number
+  /** Seconds. */
+  createtime: number
+  /** The lawyer who took it; 0 while it waits for one. */
+  taker_id: number
+}
+
+/** A service that somebody has bought. */
+export interface Order extends Request {
+  order_no: string
+  /** In the catalogue. */
+  service_id: number
+  item_name: string
+  price: number
+}
+
+/** A question that the service matched to a lawyer. */
+export interface Consultation extends Request {
+  category: string
+  question: string
+}
+
+/** Somebody looks for a lawyer. */
+export interface Demand extends Request {
+  no: string
+  category: string
+  remark: string
+  city: string
+  area: string
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    orders: Order[]
+    consultations: Consultation[]
+    demands: Demand[]
+  }
+}
+
+/** The age is in minutes. */
+const orders: [client: string, age: number, service: string, item_name: string, taker?: number][] = [
+  ['何其瑞', 12, '合同审查', '民间借贷合同'],
+  ['林晚照', 47, '律师函', '停止侵权'],
+  ['朱明礼', 165, '电话咨询', '30分钟'],
+  ['谢以南', 1380, '合同起草', '劳动合同'],
+  ['张若溪', 4_400, '合同审查', '房屋租赁合同', 1001],
+  ['李望舒', 9_700, '电话咨询', '60分钟', 1001],
+  ['徐嘉禾', 13_200, '合同审查', '劳动合同', 1001],
+  ['杨清越', 21_900, '合同审查', '买卖合同', 1001],
+  ['胡延平', 30_500, '电话咨询', '30分钟', 1001],
+]
+
+const consultations: [client: string, age: number, category: string, question: string][] = [
+  [
+    '冯知微',
+    6,
+    '婚姻家事',
+    '父亲去世后留下一套房子，没有遗嘱，哥哥一直住在里面不同意出售。我想知道自己能分到多少，应该先协商还是直接起诉？',
+  ],
+  [
+    '徐嘉禾',
+    31,
+    '交通事故',
+    '骑电动车被转弯的汽车撞倒，对方负全责，但保险公司说误工费最多赔一个月，这合理吗？',
+  ],
+  ['郭素心', 95, '劳动争议', '公司口头通知我下周不用来了，没有书面文件，也没有提补偿，我该怎么保留证据？'],
+]
+
+const demands: [client: string, age: number, category: string, city: string, area: string, remark: string][] =
+  [
+    [
+      '李望舒',
+      9,
+      '合同纠纷',
+      '杭州市',
+      '西湖区',
+      '供货方逾期两个月仍未交货，想咨询能否解除合同并要求退还预付款。',
+    ],
+    [
+      '杨清越',
+      58,
+      '房产纠纷',
+      '杭州市',
+      '滨江区',
+      '装修公司中途停工，已付七成款项，希望律师协助谈判或起诉。',
+    ],
+    ['王思砚', 130, '房屋租赁', '杭州市', '拱墅区', '房东提前收房且不退押金，合同还有半年到期。'],
+  ]
+
+function request({ clients }: Firm, id: number, client: string, age: number, taker_id = 0): Request {
+  const client_id = clients.find(({ name }) => name === client)!.id
+  return { id, client_id, createtime: dayjs().subtract(age, 'minute').unix(), taker_id }
+}
+
+const numbered = (letters: string, { id, createtime }: Request) =>
+  `${letters}${dayjs.unix(createtime).format('YYYYMMDD')}${id}`
+
+const seed: Seed = {
+  orders: (firm) =>
+    orders.map(([client, age, name, item_name, taker], index) => {
+      const base = request(firm, 7001 + index, client, age, taker)
+      const service = firm.serviceCatalogue.find((each) => each.name === name)!
+      const { price } = service.specs.find((spec) => spec.name === item_name)!
+      return { ...base, order_no: numbered('DD', base), service_id: service.id, item_name, price }
+    }),
+  consultations: (firm) =>
+    consultations.map(([client, age, category, question], index) => ({
+      ...request(firm, 7101 + index, client, age),
+      category,
+      question,
+    })),
+  demands: (firm) =>
+    demands.map(([client, age, category, city, area, remark], index) => {
+      const base = request(firm, 7201 + index, client, age)
+      return { ...base, no: numbered('XQ', base), category, city, area, remark }
+    }),
+}
+export default seed

@@ -1,0 +1,191 @@
+import dayjs from 'dayjs'
+import type { Firm, Seed } from '../firm.ts'
+
+/** Codes of the roles in a case team. */
+export const roles = { lead: 6, coCounsel: 1, contractor: 4 }
+
+export interface CaseMember {
+  admin_id: number
+  roles: number[]
+}
+
+export interface Case {
+  id: number
+  name: string
+  number: string
+  /** A code of the option list case_type. */
+  category_id: number
+  /** Ids of causes. */
+  category_ids: number[]
+  status: number
+  is_cleared: number
+  is_batch: number
+  /** Percent. */
+  complete: number
+  amount: number
+  accept_time: string
+  register_time: string
+  end_case_time: string
+  archive_time: string
+  /** The service period of an adviser's contract. */
+  start_end_time: string[]
+  team: CaseMember[]
+  client_ids: number[]
+  opposite_client_ids: number[]
+}
+
+export interface Cause {
+  id: number
+  /** The business category. */
+  pid: number
+  name: string
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    causes: Cause[]
+    cases: Case[]
+    /** The cases that somebody follows, by the person's id. */
+    stars: Map<number, Set<number>>
+  }
+}
+
+/** Parties are named by a distinctive part of their name; the first of the team leads it. */
+type Row = [
+  category: number,
+  client: string,
+  opposite: string,
+  cause: string,
+  status: number,
+  fee: number,
+  days: number,
+  ...team: number[],
+]
+
+const rows: Row[] = [
+  [1, '青檐', '沐桥', '买卖合同纠纷', 21, 68000, 12, 1001, 1009, 1011],
+  [1, '澜栎', '润栎', '建设工程施工合同纠纷', 21, 260000, 74, 1001, 1007],
+  [1, '越陌', '泓榭', '承揽合同纠纷', 12, 45000, 3, 1001, 1009],
+  [39, '岚谷', '田小满', '劳动合同纠纷', 21, 12000, 25, 1021, 1022, 1023],
+  [2, '陈牧之', '', '职务侵占罪', 21, 120000, 48, 1016, 1017],
+  [49, '青檐', '', '', 12, 80000, 210, 1001, 1009],
+  [1, '李望舒', '郑海川', '民间借贷纠纷', 26, 30000, 160, 1001, 1010],
+  [1, '张若溪', '曹志衡', '离婚纠纷', 21, 35000, 39, 1008, 1011],
+  [1, '序里', '前澍', '著作权侵权纠纷', 21, 56000, 66, 1002, 1020],
+  [38, '沧屿', '甬陌', '国际货物运输代理合同纠纷', 12, 150000, 18, 1028, 1001, 1029],
+  [1, '瓯栾', '淮榆', '产品责任纠纷', 22, 72000, 95, 1001, 1010],
+  [42, '栈桥云', '', '股权收购尽职调查', 12, 180000, 21, 1012, 1014, 1015],
+  [1, '霁川', '闻栎', '物业服务合同纠纷', 21, 40000, 88, 1007, 1001],
+  [2, '刘景澄', '', '虚开增值税专用发票罪', 12, 150000, 9, 1016, 1018],
+  [1, '王思砚', '润栎', '装饰装修合同纠纷', 21, 18000, 52, 1001, 1011],
+  [49, '婺陌', '', '', 29, 60000, 349, 1001, 1022],
+  [39, '徐嘉禾', '闻栎', '工伤保险待遇纠纷', 21, 9000, 33, 1021, 1022],
+  [1, '澜栎', '皖屿', '劳务合同纠纷', 41, 52000, 230, 1001, 1007],
+  [1, '棠溪', '前澍', '技术合同纠纷', 21, 96000, 57, 1012, 1001, 1019],
+  [3, '岱渔', '综合行政执法局', '行政处罚', 21, 38000, 46, 1028, 1030],
+  [1, '恒榆', '淮榆', '融资租赁合同纠纷', 12, 210000, 6, 1006, 1001],
+  [50, '苕原', '', '增资扩股专项', 12, 220000, 61, 1003, 1001, 1013],
+  [1, '杨清越', '邵国屏', '房屋租赁合同纠纷', 21, 15000, 41, 1001, 1009],
+  [1, '叠屿', '泓榭', '特许经营合同纠纷', 21, 48000, 70, 1007, 1001],
+  [45, '越陌', '泓榭', '货款催收', 12, 3000, 2, 1001, 1011],
+  [2, '胡延平', '', '危险驾驶罪', 41, 30000, 82, 1017, 1018],
+  [1, '微榈', '前澍', '计算机软件开发合同纠纷', 21, 65000, 36, 1002, 1019],
+  [49, '禾畔', '', '', 12, 72000, 128, 1007, 1013],
+  [1, '郭素心', '蔡玉筠', '法定继承纠纷', 21, 28000, 77, 1008, 1009],
+  [39, '砚池', '龚丽蘅', '竞业限制纠纷', 12, 16000, 14, 1021, 1022],
+  [1, '何其瑞', '昱屿', '保证合同纠纷', 21, 42000, 63, 1010, 1001],
+  [41, '柯岭', '综合行政执法局', '环境行政处罚复议', 12, 26000, 11, 1005, 1010],
+  [38, '渡微', '甬陌', '仓储合同纠纷', 21, 88000, 91, 1012, 1014],
+  [1, '婺陌', '前澍', '专利权侵权纠纷', 21, 130000, 104, 1019, 1001],
+  [44, '柯岭', '', '破产重整管理人事务', 12, 600000, 140, 1005, 1001, 1013],
+  [2, '梁启衡', '', '合同诈骗罪', 21, 160000, 29, 1016, 1017, 1018],
+  [49, '云畈街道', '', '', 12, 90000, 196, 1005, 1010],
+  [1, '冯知微', '潘建澜', '机动车交通事故责任纠纷', 27, 8000, 112, 1010, 1011],
+  [43, '垄间', '', '土地流转合规', 12, 50000, 17, 1005, 1013],
+  [33, '朱明礼', '', '房屋买卖', 2, 1000, 1, 1001],
+  [1, '青檐', '润栎', '买卖合同纠纷', 42, 54000, 420, 1001, 1009],
+  [1, '澜栎', '皖屿', '建设工程分包合同纠纷', 42, 198000, 505, 1007, 1001],
+  [39, '岚谷', '郑海川', '经济补偿金纠纷', 42, 10000, 300, 1021, 1023],
+  [1, '李望舒', '孙永澄', '股权转让纠纷', 42, 88000, 390, 1001, 1013],
+  [2, '董长庚', '', '非法经营罪', 42, 140000, 460, 1016, 1017],
+  [1, '序里', '泓榭', '商标权侵权纠纷', 32, 46000, 280, 1002, 1020],
+  [1, '瓯栾', '甬陌', '买卖合同纠纷', 51, 61000, 333, 1001, 1010],
+  [3, '王思砚', '综合行政执法局', '政府信息公开', 42, 12000, 270, 1001, 1010],
+  [49, '椒屿', '', '', 42, 50000, 720, 1021, 1001],
+  [1, '谢以南', '曹志衡', '名誉权纠纷', 62, 15000, 240, 1010],
+  [1, '青檐', '泓榭', '加工合同纠纷', 52, 39000, 690, 1001, 1011],
+  [1, '越陌', '沐桥', '买卖合同纠纷', 52, 47000, 810, 1001, 1009],
+  [2, '胡延平', '', '交通肇事罪', 52, 60000, 760, 1016, 1018],
+  [1, '杨清越', '昱屿', '金融借款合同纠纷', 52, 33000, 590, 1001, 1010],
+  [38, '镇屿', '淮榆', '船舶建造合同纠纷', 52, 320000, 900, 1028, 1029],
+  [1, '霁川', '润栎', '建设工程监理合同纠纷', 52, 76000, 640, 1007, 1001],
+  [39, '椒屿', '田小满', '劳动关系确认纠纷', 52, 9000, 560, 1022, 1023],
+  [1, '林晚照', '前澍', '肖像权纠纷', 52, 22000, 530, 1002, 1020],
+  [50, '恒榆', '', '资产证券化专项', 52, 380000, 870, 1006, 1014],
+  [3, '云畈街道', '邵国屏', '房屋征收补偿', 52, 58000, 980, 1005, 1001],
+  [1, '枫栎', '泓榭', '股东出资纠纷', 21, 110000, 44, 2003, 2032],
+  [49, '蠡陌', '', '', 12, 60000, 90, 2031, 2003],
+  [1, '沙屿', '淮榆', '公路货物运输合同纠纷', 52, 27000, 610, 2032, 2003],
+]
+
+const adviser = 49
+const criminal = 2
+const ended = [32, 42, 51, 52, 62]
+
+const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
+
+function nameOf([category, , , cause]: Row, client: string, opposite?: string) {
+  if (category === adviser) return `${client}常年法律顾问`
+  if (category === criminal) return `${client}涉嫌${cause}案`
+  return opposite ? `${client}与${opposite}${cause}` : `${client}${cause}`
+}
+
+function teamOf(team: number[], contractor: number): CaseMember[] {
+  const members = team.map((admin_id, index) => ({ admin_id, roles: [index ? roles.coCounsel : roles.lead] }))
+  const own = members.find(({ admin_id }) => admin_id === contractor)
+  own?.roles.push(roles.contractor)
+  return own ? members : [...members, { admin_id: contractor, roles: [roles.contractor] }]
+}
+
+function makeCase(row: Row, index: number, { clients, causes }: Firm): Case {
+  const [category_id, clientPart, oppositePart, cause, status, amount, days, ...team] = row
+  const client = clients.find(({ name }) => name.includes(clientPart))!
+  const opposite = oppositePart ? clients.find(({ name }) => name.includes(oppositePart)) : undefined
+  const id = 5001 + index
+  const isEnded = ended.includes(status)
+  const endedDays = Math.round(days / 3)
+  return {
+    id,
+    name: nameOf(row, client.name, opposite?.name),
+    number: `（${day(days).slice(0, 4)}）律字第${id}号`,
+    category_id,
+    category_ids: causes
+      .filter(({ pid, name }) => pid === category_id && name === cause)
+      .map((each) => each.id),
+    status,
+    is_cleared: isEnded || index % 3 === 0 ? 1 : 0,
+    is_batch: index % 17 === 3 ? 1 : 0,
+    complete: isEnded ? 100 : (days * 7) % 90,
+    amount,
+    accept_time: day(days),
+    register_time: day(Math.max(days - 7, 0)),
+    end_case_time: isEnded ? day(endedDays) : '',
+    archive_time: status === 52 ? day(endedDays - 20) : '',
+    start_end_time: category_id === adviser ? [day(days), day(days - 365)] : [],
+    team: teamOf(team, client.admin_id),
+    client_ids: [client.id],
+    opposite_client_ids: opposite ? [opposite.id] : [],
+  }
+}
+
+const seed: Seed = {
+  causes: () => {
+    const named = new Map(
+      rows.filter(([, , , name]) => name).map(([pid, , , name]) => [`${pid}${name}`, { pid, name }]),
+    )
+    return [...named.values()].map((cause, index) => ({ id: 2101 + index, ...cause }))
+  },
+  cases: (firm) => rows.map((row, index) => makeCase(row, index, firm)),
+  stars: () => new Map([[1001, new Set([5001, 5002, 5006])]]),
+}
+export default seed

@@ -1,0 +1,32 @@
+import type { Seed } from '../firm.ts'
+
+/** When orders may reach a lawyer. */
+export interface OrderTime {
+  id: number
+  person_id: number
+  /** Start and end, such as "09:00". */
+  start_end_time: string[]
+  repeat_rule: number
+  switch: number
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    orderTimes: OrderTime[]
+    repeatRules: { id: number; name: string }[]
+    /** The ids of the people to whom orders are assigned without being asked. */
+    autoReceivers: Set<number>
+  }
+}
+
+const seed: Seed = {
+  orderTimes: () => [
+    { id: 9501, person_id: 1001, start_end_time: ['09:00', '11:30'], repeat_rule: 2, switch: 1 },
+    { id: 9502, person_id: 1001, start_end_time: ['14:00', '18:00'], repeat_rule: 2, switch: 1 },
+    { id: 9503, person_id: 1001, start_end_time: ['10:00', '12:00'], repeat_rule: 3, switch: 0 },
+  ],
+  repeatRules: () =>
+    ['每天', '周一至周五', '周六、周日', '法定工作日'].map((name, index) => ({ id: index + 1, name })),
+  autoReceivers: () => new Set([1001]),
+}
+export default seed

@@ -1,0 +1,57 @@
+import { Hono, type HonoRequest } from 'hono'
+import { answer, endLogin, refuse } from './answer.ts'
+import { rowOf, type Area, type Body, type Calls, type OpenCalls } from './area.ts'
+import { consoleRoutes } from './console.ts'
+import { disturb, disturbUploads, type Disturbance } from './disturbance.ts'
+import { fileRoutes } from './files.ts'
+import { createFirm, type Firm } from './firm.ts'
+import { hostedRoutes } from './hosted.ts'
+import { createMessaging, type Messaging } from './messaging.ts'
+import { modulesIn } from './modules.ts'
+import { createPhones, type Phones } from './phones.ts'
+import { pictureRoutes } from './pictures/index.ts'
+import { isSigned } from './signing.ts'
+
+const areas = Object.values(await modulesIn<Area>('areas'))
+const openCalls: OpenCalls = Object.assign({}, ...areas.map(({ open }) => open))
+const calls: Calls = Object.assign({}, ...areas.map((area) => area.calls))
+
+export interface Service {
+  app: Hono
+  firm: Firm
+  phones: Phones
+  messaging: Messaging
+  disturbance: Disturbance
+}
+
+/** A fresh service with a fresh firm. */
+export function createService(): Service {
+  const app = new Hono()
+  const firm = createFirm()
+  const service: Service = {
+    app,
+    firm,
+    phones: createPhones(),
+    messaging: createMessaging(firm),
+    disturbance: { mode: 'normal', uploads: 'normal', endsLogin: false },
+  }
+  const paths = ['/api/*', '/v1/*']
+  for (const path of paths) app.use(path, disturb(service.disturbance))
+  app.use('/api/common/upload_file', disturbUploads(service.disturbance))
+  app.route('/', fileRoutes(firm))
+  app.route('/', pictureRoutes(firm))
+  app.route('/', hostedRoutes())
+  app.route('/', consoleRoutes(service))
+  app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))
+  return service
+}
+
+async function call({ firm, messaging }: Service, req: HonoRequest) {
+  const body: Body = req.method === 'GET' ? req.query() : await req.json()
+  if (!isSigned(body)) refuse('签名错误')
+  const { path } = req
+  if (openCalls[path]) return openCalls[path](body, { firm, messaging })
+  if (!calls[path]) refuse(`本地版暂不支持该功能（${path}）`)
+  const session = firm.sessions.get(req.header('authorization') ?? '') ?? endLogin()
+  return calls[path](body, { firm, messaging, me: rowOf(firm.people, session.person_id), session })
+}
