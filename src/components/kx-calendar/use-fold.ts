@@ -1,0 +1,107 @@
+import { onScopeDispose, shallowRef } from 'vue'
+import { getSystemInfo } from '@/platform/device'
+import { useSwipe } from '@/zu/carousel-view/use-swipe'
+import { cssSize } from '@/zu/style-helpers'
+
+/** In rpx. */
+const strip = 120
+const grid = 642
+const rowLift = 128
+const threshold = strip / 2
+
+const settling = 300
+
+interface Shape {
+  height: number
+  /** Below 0 the month stands above the calendar's top. */
+  offset: number
+}
+
+interface Elements {
+  body: HTMLElement
+  month: HTMLElement
+  watermark: HTMLElement
+}
+
+const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
+
+/** Folds a calendar between one row of the month and all of it; a move of the finger renders nothing. */
+export function useFold(elements: () => Elements, row: () => number) {
+  const folded = shallowRef(true)
+  /** Under the finger or on its way to rest. */
+  const moving = shallowRef(false)
+  let rest: ReturnType<typeof setTimeout>
+  onScopeDispose(() => clearTimeout(rest))
+
+  const resting = (): Shape =>
+    folded.value ? { height: strip, offset: -row() * rowLift } : { height: grid, offset: 0 }
+
+  let shape: Shape
+  /** In px. */
+  let rpx = 0
+
+  function take(next: Shape, duration = 0) {
+    shape = next
+    const { body, month, watermark } = elements()
+    for (const { style } of [body, month, watermark]) style.transitionDuration = `${duration}ms`
+    body.style.height = cssSize(`${next.height}rpx`)
+    month.style.translate = `0 ${cssSize(`${next.offset}rpx`)}`
+    watermark.style.opacity = String(1 - (grid - next.height) / (grid - strip))
+  }
+
+  /** Stops where the calendar is seen now. */
+  function hold() {
+    clearTimeout(rest)
+    rpx = getSystemInfo().windowWidth / 750
+    const { body, month } = elements()
+    const { top, height } = body.getBoundingClientRect()
+    const offset = month.getBoundingClientRect().top - top
+    take(moving.value ? { height: height / rpx, offset: offset / rpx } : resting())
+    moving.value = true
+  }
+
+  function settle(fold: boolean) {
+    folded.value = fold
+    take(resting(), settling)
+    rest = setTimeout(() => (moving.value = false), settling)
+  }
+
+  function toggle() {
+    hold()
+    // The transition begins at what has been laid out.
+    void elements().body.clientHeight
+    settle(!folded.value)
+  }
+
+  let base: Shape
+  let start = 0
+  let previous = 0
+  let downwards = false
+
+  const handlers = useSwipe('y', {
+    start() {
+      hold()
+      base = shape
+      start = previous = 0
+    },
+    move(position) {
+      const distance = Math.floor(position - start)
+      if (distance > 0 ? distance < previous : distance > previous) {
+        // The finger turned back: it goes on from here, however far beyond the end it was.
+        base = shape
+        start = position
+        previous = 0
+        return
+      }
+      previous = distance
+      downwards = distance > 0
+      take({
+        height: clamp(base.height + distance / rpx, strip, grid),
+        offset: clamp(base.offset + distance / rpx, -row() * rowLift, 0),
+      })
+    },
+    end: () => settle(downwards ? shape.height <= strip + threshold : shape.height < grid - threshold),
+  })
+
+  return { folded, moving, toggle, handlers }
+}

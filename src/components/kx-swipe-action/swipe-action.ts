@@ -1,0 +1,8 @@
+import type { InjectionKey } from 'vue'
+
+export interface SwipeRow {
+  close(): void
+}
+
+/** Told by a row that opens, so that only one is open. */
+export const closeOtherKey: InjectionKey<(row: SwipeRow) => void> = Symbol('swipe action')

@@ -1,0 +1,94 @@
+import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { h, ref } from 'vue'
+import TextField from './text-field.vue'
+import type { TextFieldProps } from './text-field'
+
+type Held = TextFieldProps['modelValue']
+
+enableAutoUnmount(afterEach)
+
+/** A field with a caller that takes each text in its own way. */
+function field(start: Held, take: (text: string) => Held = (text) => text, props: object = {}) {
+  const held = ref(start)
+  const report = vi.fn((text: string) => (held.value = take(text)))
+  const wrapper = mount(
+    () => h(TextField, { modelValue: held.value, 'onUpdate:modelValue': report, ...props }),
+    { attachTo: document.body },
+  )
+  const input = wrapper.get<HTMLInputElement>('input, textarea')
+  input.element.focus()
+  return { held, report, input, element: input.element }
+}
+
+test.each<[string, Held, (text: string) => Held, typed: string, shown: string, afterwards: string]>([
+  ['a refused change', '合同', () => '合同', '合同书', '合同', '合同'],
+  ['a shortened text', '', (text) => text.slice(0, 2), '委托书', '委托', '委托'],
+  ['a blank between two words', '合同', (text) => text.trim(), '合同 ', '合同 ', '合同'],
+  ['a decimal number on its way', 1, Number, '1.', '1.', '1'],
+  ['a number with a leading zero', 1, Number, '01', '1', '1'],
+  ['no number yet', 5, Number, '', '', '0'],
+])('shows what the caller holds: %s', async (_, start, take, typed, shown, afterwards) => {
+  const { input, element } = field(start, take)
+  await input.setValue(typed)
+  expect(element.value).toBe(shown)
+  element.blur()
+  expect(element.value).toBe(afterwards)
+})
+
+test('keeps the caret where a character was refused', async () => {
+  const { input, element } = field('', (text) => text.replace('x', ''))
+  await input.setValue('合同书')
+  element.value = '合x同书'
+  element.setSelectionRange(2, 2)
+  await input.trigger('input')
+  expect([element.value, element.selectionStart]).toEqual(['合同书', 1])
+})
+
+test('leaves an input method alone until it has composed its text', async () => {
+  const { held, report, input, element } = field('甲')
+  await input.trigger('compositionstart')
+  await input.setValue('甲ni')
+  held.value = '乙'
+  await Promise.resolve()
+  expect(element.value).toBe('甲ni')
+  expect(report).not.toHaveBeenCalled()
+
+  element.value = '甲你'
+  await input.trigger('compositionend')
+  expect(report).toHaveBeenCalledExactlyOnceWith('甲你')
+  expect(element.value).toBe('甲你')
+
+  await input.trigger('compositionstart')
+  await input.setValue('甲你hao')
+  held.value = ''
+  await Promise.resolve()
+  expect(element.value).toBe('')
+})
+
+test('keeps only what the keyboard of its type can type', async () => {
+  const amount = field('', undefined, { type: 'digit' })
+  await amount.input.setValue('￥1,200.50.')
+  expect(amount.held.value).toBe('1200.50')
+  expect(amount.element.value).toBe('1200.50')
+})
+
+test.each([
+  ['ends the input of one line', {}, {}, true],
+  ['ends a composition', {}, { isComposing: true }, false],
+  ['begins a line', { multiline: true }, {}, false],
+  ['ends lines with a confirm key', { multiline: true, confirmType: 'done' }, {}, true],
+  ['begins a line beside a confirm key', { multiline: true, confirmType: 'done' }, { shiftKey: true }, false],
+])('the Enter key %s', async (_, props, key, confirms) => {
+  const onConfirm = vi.fn()
+  const { input, element } = field('', undefined, { ...props, onConfirm })
+  element.value = '刚输入'
+  await input.trigger('keydown', { key: 'Enter', ...key })
+  expect(onConfirm.mock.calls).toEqual(confirms ? [[{ detail: { value: '刚输入' } }]] : [])
+  expect(document.activeElement === element).toBe(!confirms)
+})
+
+test('selects the asked part when it is given the focus', async () => {
+  const { element } = field('起诉状.docx', undefined, { focus: true, selectionStart: 0, selectionEnd: 3 })
+  expect([element.selectionStart, element.selectionEnd]).toEqual([0, 3])
+})
