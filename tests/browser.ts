@@ -1,0 +1,88 @@
+import { chromium, type Browser, type Page } from 'playwright-core'
+import { afterAll, afterEach, expect, inject } from 'vitest'
+import { signIn } from '../scripts/sign-in.mjs'
+
+let browser: Browser | undefined
+const faults: string[] = []
+const opened: Page[] = []
+
+afterEach(async () => {
+  for (const page of opened.splice(0)) await page.context().close()
+  expect(faults.splice(0), 'errors in the browser').toEqual([])
+})
+
+afterAll(() => browser?.close())
+
+interface Phone {
+  /** The server, when it is not the common one. */
+  address?: string
+  width?: number
+  height?: number
+  path?: string
+  /** Signed in at the start; empty leaves the app on its login page. */
+  account?: string
+}
+
+/** The app as a phone shows it. Any uncaught error fails the test that opened it. */
+export async function openApp({
+  address = inject('address'),
+  width = 390,
+  height = 844,
+  path = '/',
+  account = '13800000001',
+}: Phone = {}): Promise<Page> {
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const context = await browser.newContext({
+    viewport: { width, height },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'zh-CN',
+    permissions: ['clipboard-read', 'clipboard-write'],
+  })
+  const page = await context.newPage()
+  page.setDefaultTimeout(10_000)
+  page.on('pageerror', (error) => faults.push(error.message))
+  opened.push(page)
+  await page.goto(address + path)
+  await page.waitForSelector('[data-page="/pages/login/login"]')
+  if (account) await signIn(page, account)
+  return page
+}
+
+/** Opens a route the way the app does and waits until it stands on top. */
+export async function openPage(page: Page, url: string, call: '$navigateTo' | '$reLaunch' = '$navigateTo') {
+  const failure = await page.evaluate(
+    ({ url, call }) =>
+      new Promise((resolve) =>
+        globalThis[call]({ url, success: () => resolve(''), fail: ({ errMsg }) => resolve(errMsg) }),
+      ),
+    { url, call },
+  )
+  expect(failure).toBe('')
+  const top = page.locator('[data-page]:not([inert])').last()
+  await top.waitFor()
+  return top
+}
+
+/** One block of the demo page. */
+export async function openBlock(name: string, options?: Phone) {
+  const page = await openApp(options)
+  await openPage(page, `/pages/component-demo/demo-index?block=${name}`)
+  const block = page.locator(`[data-page]:not([inert]) [data-block="${name}"]`)
+  await block.waitFor()
+  return { page, block }
+}
+
+/** Waits until the page has asked for nothing for a while. */
+export async function quiet(page: Page, milliseconds = 300) {
+  let open = 0
+  let since = Date.now()
+  const count = (change: number) => () => {
+    open += change
+    since = Date.now()
+  }
+  const [begin, end] = [count(1), count(-1)]
+  page.on('request', begin).on('requestfinished', end).on('requestfailed', end)
+  while (open > 0 || Date.now() - since < milliseconds) await page.waitForTimeout(50)
+  page.off('request', begin).off('requestfinished', end).off('requestfailed', end)
+}

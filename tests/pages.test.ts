@@ -1,0 +1,142 @@
+import { existsSync } from 'node:fs'
+import { describe, expect, test } from 'vitest'
+import { routes } from '../src/routes'
+import { openApp, openPage } from './browser'
+
+const demo = '/pages/component-demo/demo-index'
+const pages = '[data-page]'
+const unbuilt = routes.map(({ path }) => path).find((path) => !existsSync(`src${path}.vue`))
+
+describe('the page stack', () => {
+  test('keeps the page beneath alive, out of reach and at its place', async () => {
+    const app = await openApp()
+    const page = await openPage(app, demo)
+    const scroller = page.locator('.page-scroll')
+    // A block that arrives later would move what is in view.
+    await app.waitForFunction(() => !document.querySelector('.demo-body:not(:has(> *))'))
+    await scroller.evaluate((element) => element.scrollTo(0, 700))
+    await openPage(app, `${demo}?block=f-icon`)
+    expect(await app.locator(pages).nth(1).getAttribute('inert')).not.toBeNull()
+    await app.goBack()
+    await app.waitForFunction(() => document.querySelectorAll('[data-page]').length === 2)
+    expect(
+      await app
+        .locator('.page-scroll')
+        .nth(1)
+        .evaluate((element) => element.scrollTop),
+    ).toBe(700)
+  })
+
+  test('goes back with the browser, one page at a time, and starts afresh on reload', async () => {
+    const app = await openApp()
+    const count = (wanted: number) =>
+      app.waitForFunction((wanted) => document.querySelectorAll('[data-page]').length === wanted, wanted)
+    for (const block of ['f-icon', 'f-space', 'f-icon']) await openPage(app, `${demo}?block=${block}`)
+    await count(4)
+    await app.goBack()
+    await count(3)
+    await app.evaluate(() => $navigateBack({ delta: 2 }))
+    await count(1)
+    await openPage(app, `${demo}?block=f-icon`)
+    await app.reload()
+    await count(1)
+    expect(await app.evaluate(() => history.state.depth)).toBe(1)
+  })
+
+  test('closes a popup with the browser, then leaves the app from its lowest page', async () => {
+    const app = await openApp()
+    await app.evaluate((url) => $reLaunch({ url }), `${demo}?block=kx-popup`)
+    await app.getByRole('button', { name: '更多操作' }).click()
+    await app.getByRole('dialog').waitFor()
+    await app.evaluate(() => history.back())
+    await app.getByRole('dialog').waitFor({ state: 'hidden' })
+    await app.waitForFunction(() => history.state?.depth === 1)
+    await app.evaluate(() => history.back())
+    await app.waitForURL('about:blank')
+  })
+
+  test('closes a picture with the browser before the page that shows it', async () => {
+    const app = await openApp()
+    const page = await openPage(app, '/pages/personal/feedback/list')
+    await page.getByRole('button', { name: '查看图片1' }).first().click()
+    const preview = app.getByRole('dialog', { name: '图片预览' })
+    await preview.waitFor()
+    await app.goBack()
+    await preview.waitFor({ state: 'hidden' })
+    expect(await app.locator(pages).count()).toBe(2)
+  })
+
+  test('opens a page once, however long its code takes and whoever taps meanwhile', async () => {
+    const app = await openApp()
+    await app.getByRole('tab', { name: '我的' }).click()
+    const settings = app.getByRole('button', { name: '设置' })
+    await settings.waitFor()
+    await app.route('**/assets/**', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 800))
+      await route.continue()
+    })
+    for (let tap = 0; tap < 3; tap++) {
+      await settings.click({ force: true })
+      await app.waitForTimeout(300)
+    }
+    await app.waitForSelector('[data-page="/pages/personal/setting"]')
+    await app.waitForTimeout(500)
+    expect(await app.locator(pages).count()).toBe(2)
+  })
+
+  test.each([
+    ['/pages/nowhere', 'no page at /pages/nowhere'],
+    ...(unbuilt ? [[unbuilt, `${unbuilt} is not built yet`]] : []),
+  ])('fails the navigation to %s', async (url, reason) => {
+    const app = await openApp()
+    const failure = await app.evaluate(
+      (url) => new Promise((resolve) => $navigateTo({ url, fail: ({ errMsg }) => resolve(errMsg) })),
+      url,
+    )
+    expect(failure).toBe(`navigateTo:fail ${reason}`)
+  })
+
+  test('keeps parameters out of the address bar and the history', async () => {
+    const app = await openApp()
+    await openPage(app, `${demo}?block=f-icon&client=secret`)
+    expect(await app.evaluate(() => location.href + JSON.stringify(history.state))).not.toContain('secret')
+  })
+
+  test('leaves the memory where it was after two hundred pages', { timeout: 120_000 }, async () => {
+    const app = await openApp()
+    // The wait that keeps double taps from opening a page twice would make this take minutes.
+    await app.evaluate(() => {
+      const wait = window.setTimeout
+      window.setTimeout = ((run: () => void, time: number) =>
+        wait(run, time === 200 ? 0 : time)) as typeof wait
+    })
+    const client = await app.context().newCDPSession(app)
+    const openAndClose = (times: number) =>
+      app.evaluate(
+        async ({ times, url }) => {
+          for (let round = 0; round < times; round++) {
+            await new Promise<void>((success) => $navigateTo({ url, success }))
+            await new Promise<void>((success) => $navigateBack({ success }))
+          }
+          await new Promise((resolve) => setTimeout(resolve, 500))
+        },
+        { times, url: `${demo}?block=f-icon` },
+      )
+    const measure = async () => {
+      // What an animation has just let go needs more than one collection.
+      for (let round = 0; round < 4; round++) {
+        await client.send('HeapProfiler.collectGarbage')
+        await app.waitForTimeout(300)
+      }
+      const { usedSize } = await client.send('Runtime.getHeapUsage')
+      const { nodes } = await client.send('Memory.getDOMCounters')
+      return { megabytes: usedSize / 1e6, nodes }
+    }
+    await openAndClose(10)
+    const before = await measure()
+    await openAndClose(200)
+    const after = await measure()
+    expect(after.megabytes - before.megabytes).toBeLessThan(1)
+    expect(after.nodes - before.nodes).toBeLessThan(500)
+  })
+})
