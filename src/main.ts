@@ -13,6 +13,8 @@ import { endLogin } from './utils/login'
 
 setupRequestInterceptor((token) => endLogin({ token }))
 const app = createApp(App).use(createStore())
+// A fault in one page must not take the others down; it still counts as uncaught.
+app.config.errorHandler = (error) => reportError(error)
 installHelpers(app)
 startPages(routes, loadPage, entryPath)
 launch()

@@ -104,9 +104,6 @@ export function useSpin(start: number, { element, rowHeight, lastRow, rest }: Wh
     rest(row)
   }
 
-  /** Chromium takes a flick that scrolled nothing for a fling, and ignores the tap after it. */
-  const touchmove = (event: TouchEvent) => event.preventDefault()
-
   /** One notch of a mouse turns one row; a trackpad's small steps go along with the fingers. */
   function wheel({ deltaY }: WheelEvent) {
     glide(within(to + clamp(deltaY / rowHeight(), -1, 1)), 150)
@@ -122,6 +119,6 @@ export function useSpin(start: number, { element, rowHeight, lastRow, rest }: Wh
     jump,
     shift,
     held: () => pointer !== undefined,
-    handlers: { pointerdown, pointermove, pointerup, pointercancel: pointerup, touchmove, wheel },
+    handlers: { pointerdown, pointermove, pointerup, pointercancel: pointerup, wheel },
   }
 }
