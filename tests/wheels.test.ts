@@ -25,11 +25,16 @@ test.each([
 
 test('a day can be tapped as soon as a flick has brought its week', async () => {
   const { page, block } = await openBlock('kx-calendar')
-  const week = (await block.locator('.calendar-fold-body').last().boundingBox())!
-  const y = week.y + week.height / 2
-  const points = [300, 250, 200, 150].map((x) => ({ x, y }))
-  await swipe(page, points)
-  await page.waitForTimeout(400)
-  await page.touchscreen.tap(week.x + 30, y)
-  await block.getByText(dayjs().add(7, 'day').day(0).format('YYYY年MM月DD日')).waitFor()
+  const calendar = block.locator('.kx-calendar').last()
+  const shows = (day: dayjs.Dayjs) => block.getByText(day.format('YYYY年MM月DD日')).waitFor()
+  const { y, height } = (await calendar.locator('.calendar-fold-body').boundingBox())!
+  await swipe(
+    page,
+    [300, 250, 200, 150].map((x) => ({ x, y: y + height / 2 })),
+  )
+  const next = dayjs().add(7, 'day')
+  await shows(next)
+  const other = (next.day() + 1) % 7
+  await calendar.locator('.carousel-page:not([inert]) .calendar-day:visible').nth(other).tap()
+  await shows(next.day(other))
 })
