@@ -25,3 +25,8 @@ test('refers to what exists', () => {
     firm.cases.flatMap((each) => [...each.client_ids, ...each.opposite_client_ids]),
   )
 })
+
+test('starts afresh, whatever became of another firm', () => {
+  for (const wallet of createFirm().wallets) wallet.total = 0
+  expect(createFirm().wallets.filter(({ total }) => !total)).toEqual([])
+})

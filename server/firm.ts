@@ -17,7 +17,8 @@ export function createFirm(): Firm {
     Object.defineProperty(firm, name, {
       configurable: true,
       get() {
-        const value = fill(firm)
+        // Some seeds hand out their own tables, which the next firm starts from.
+        const value = structuredClone(fill(firm))
         Object.defineProperty(firm, name, { value, writable: true })
         return value
       },

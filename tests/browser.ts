@@ -73,16 +73,6 @@ export async function openBlock(name: string, options?: Phone) {
   return { page, block }
 }
 
-/** Draws a finger over the screen, which rests for a while before it leaves. */
-export async function swipe(page: Page, points: { x: number; y: number }[], rest = 0) {
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: typeof points) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
-  for (const [index, point] of points.entries()) await touch(index ? 'touchMove' : 'touchStart', point)
-  await page.waitForTimeout(rest)
-  await touch('touchEnd')
-}
-
 /** Waits until the page has asked for nothing for a while. */
 export async function quiet(page: Page, milliseconds = 300) {
   let open = 0

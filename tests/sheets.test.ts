@@ -31,6 +31,24 @@ test.each([
   else await sheet.waitFor({ state: 'hidden' })
 })
 
+test('a tap right after a sheet was flicked away counts', async () => {
+  const { page, block } = await openBlock('kx-popup')
+  const devtools = await page.context().newCDPSession(page)
+  await block.getByText('长列表').tap()
+  await page.getByRole('dialog').hover()
+  const grip = (await page.getByRole('heading', { name: '选择开庭时间' }).boundingBox())!
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...pulls: number[]) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: pulls.map((pull) => ({ x: grip.x + 10, y: grip.y + 10 + pull })),
+    })
+  await touch('touchStart', 0)
+  for (const pull of [20, 60, 120]) await touch('touchMove', pull)
+  await touch('touchEnd')
+  await block.getByText('更多操作').tap()
+  await page.getByText('编辑').waitFor()
+})
+
 test('the latest popup alone has the focus, the reader and the way back', async () => {
   const { page, block } = await openBlock('f-popup')
   const focused = () =>

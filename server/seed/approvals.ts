@@ -83,7 +83,7 @@ const seed: Seed = {
       create_time: dayjs().subtract(age, 'hour').format('YYYY-MM-DD HH:mm'),
       status: 1,
       received,
-      copied: [...(copies[title] ?? [])],
+      copied: copies[title] ?? [],
     })),
 }
 export default seed

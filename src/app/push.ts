@@ -4,7 +4,7 @@ import type { DeviceMessages } from '@/platform/device-link'
 import { pageUrl } from '@/platform/pages'
 import { globalData } from '@/utils/global-data'
 import { goChat } from '@/utils/im-helper'
-import { getToken } from '@/utils/login'
+import { isInUse } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
 import { showConsultMessage, showConsultService } from '@/utils/order-message'
 import { fakeSleep } from '@/utils/plain'
@@ -55,7 +55,7 @@ on('login-ended', () => {
 /** A push tells of clients, so a phone on which nobody is signed in shows none. */
 export async function handlePush({ event, message }: DeviceMessages['push']) {
   await fakeSleep(100)
-  if (!getToken()) return
+  if (!isInUse()) return
   const payload = message.payload as PushPayload
   updateBadgeCount()
   if (event === 'click' || platformName === 'android') {

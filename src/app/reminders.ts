@@ -2,7 +2,7 @@ import { $api } from '@/api'
 import { getCurrentPages } from '@/platform/pages'
 import { useRootStore, type ScheduleReminder } from '@/store/modules/root'
 import { useTodoStore, type ToDoCard, type WaitingToDo } from '@/store/modules/todo'
-import { getToken } from '@/utils/login'
+import { isInUse } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
 import { updateBadgeCount } from '@/utils/system-badge-helper'
 import { findToDo, goToDoPage } from '@/utils/to-do'
@@ -10,7 +10,7 @@ import { findToDo, goToDoPage } from '@/utils/to-do'
 const schedulePopup = '/pages/global-popup/schedule-remind'
 
 export function checkUnreadRemind() {
-  if (!getToken()) return
+  if (!isInUse()) return
   void checkScheduleRemind()
   void checkToDoRemind()
 }

@@ -39,6 +39,9 @@ const openLoginPage = throttle(() => $reLaunch({ url: loginPage }), 1000)
 /** Whether the user is on the login page, or on one that it has opened, such as for a forgotten password. */
 export const isSigningIn = () => getCurrentPages().some(({ route }) => route === loginPage.slice(1))
 
+/** Whether clients' data may show above the pages: a login can outlast its messaging side, behind the login page. */
+export const isInUse = () => Boolean(getToken()) && !isSigningIn()
+
 interface LoginEnd {
   /** The login that ends, empty for a call that had none; when another one is stored by now, nothing happens. */
   token?: string

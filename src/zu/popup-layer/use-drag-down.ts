@@ -32,6 +32,11 @@ export function useDragDown(shown: () => boolean, allowed: () => boolean, dismis
     offset.value = Math.max(0, distance)
   }
 
+  /** Else Chromium takes the pull for a scroll, and swallows the tap that follows a flick. */
+  function touchmove(event: TouchEvent) {
+    if (start !== undefined && event.cancelable) event.preventDefault()
+  }
+
   async function pointerup({ currentTarget, type, timeStamp }: PointerEvent) {
     start = undefined
     if (!dragging.value) return
@@ -45,5 +50,9 @@ export function useDragDown(shown: () => boolean, allowed: () => boolean, dismis
     if (shown()) offset.value = 0
   }
 
-  return { offset, dragging, handlers: { pointerdown, pointermove, pointerup, pointercancel: pointerup } }
+  return {
+    offset,
+    dragging,
+    handlers: { pointerdown, pointermove, touchmove, pointerup, pointercancel: pointerup },
+  }
 }
