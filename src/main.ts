@@ -5,6 +5,7 @@ import { setupRequestInterceptor } from './api/interceptor'
 import App from './app/app.vue'
 import { launch } from './app/life-cycle'
 import { linkDevice } from './platform/device-link'
+import { reportFault } from './platform/fault'
 import { startPages } from './platform/pages'
 import { entryPath, routes } from './routes'
 import { createStore } from './store'
@@ -13,8 +14,7 @@ import { endLogin } from './utils/login'
 
 setupRequestInterceptor((token) => endLogin({ token }))
 const app = createApp(App).use(createStore())
-// A fault in one page must not take the others down; it still counts as uncaught.
-app.config.errorHandler = (error) => reportError(error)
+app.config.errorHandler = reportFault
 installHelpers(app)
 startPages(routes, loadPage, entryPath)
 launch()

@@ -1,4 +1,5 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
+import { reportFault } from './fault'
 
 /**
  * The app-wide events by name. Each owner adds its own:
@@ -26,7 +27,7 @@ export function emit<N extends Name>(name: N, ...[payload]: AppEvents[N] extends
     try {
       listener(payload as never)
     } catch (error) {
-      console.error(error)
+      reportFault(error)
     }
   }
 }

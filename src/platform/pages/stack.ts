@@ -1,5 +1,6 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import { platformName } from '../device'
+import { reportFault } from '../fault'
 import type { Failure, Handlers } from '../http'
 import { pressSystemBack, systemLayer } from '../system'
 import { arrival } from './arrival'
@@ -74,7 +75,7 @@ export function run(page: Page | undefined, hook: PageHook): boolean {
     try {
       return each() === true
     } catch (error) {
-      console.error(error)
+      reportFault(error)
       return false
     }
   })
@@ -132,7 +133,7 @@ function move(call: Call, options: NavigateOptions | BackOptions, step: () => Pr
       else options.success?.()
       options.complete?.()
     } catch (error) {
-      console.error(error)
+      reportFault(error)
     }
   })
 }

@@ -1,3 +1,4 @@
+import { reportFault } from '@/platform/fault'
 import type { RequestTask } from '@/platform/http'
 import type { TransferProgress } from '@/platform/transfer'
 
@@ -113,7 +114,7 @@ export abstract class FileTransfer<Finished extends TransferItem = TransferItem>
     try {
       this.receivers.get(entry)?.(finished)
     } catch (error) {
-      console.error(error)
+      reportFault(error)
     }
   }
 }
