@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { reportFault } from '@/platform/fault'
 import { storage } from '@/platform/storage'
 import type { DownloadOptions, TransferProgress, UploadOptions } from '@/platform/transfer'
 import { useFileProcessStore } from './file-process'
@@ -9,6 +10,8 @@ type Sent = Pick<UploadOptions, 'url' | 'header' | 'success' | 'fail'> & {
 }
 
 const sent = vi.hoisted((): Sent[] => [])
+
+vi.mock('@/platform/fault', () => ({ reportFault: vi.fn() }))
 
 vi.mock('@/platform/transfer', () => {
   function start(options: UploadOptions & DownloadOptions) {
@@ -95,7 +98,6 @@ test('every upload goes out under the login of its moment', async () => {
 })
 
 test('a stored file goes to whoever queued it, and one receiver cannot stop the others', async () => {
-  const failure = vi.spyOn(console, 'error').mockReturnValue()
   const [library, order] = [
     vi.fn(() => {
       throw new Error('gone')
@@ -115,7 +117,7 @@ test('a stored file goes to whoever queued it, and one receiver cannot stop the 
     }),
   )
   expect(order).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 2 }))
-  expect(failure).toHaveBeenCalled()
+  expect(reportFault).toHaveBeenCalledExactlyOnceWith(new Error('gone'))
   expect(store.uploadSucessList.map(({ id }) => id)).toEqual([1, 2])
 })
 
