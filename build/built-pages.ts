@@ -6,7 +6,7 @@ import { entryPath, routes } from '../src/routes.ts'
 const id = 'virtual:built-pages'
 const moreId = 'virtual:more-built-pages'
 
-/** The map of three hundred pages would weigh on the first load, so only what opens at the start stands in it. */
+/** The map of all pages would weigh on the first load, so only what opens at the start stands in it. */
 const first: string[] = [entryPath, '/pages/login/login']
 
 const source = resolve('src')

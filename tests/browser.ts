@@ -73,6 +73,35 @@ export async function openBlock(name: string, options?: Phone) {
   return { page, block }
 }
 
+/** Keeps the app's timers from running until the test lets them. */
+export async function stopClock(page: Page) {
+  await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 1000)
+}
+
+/**
+ * Puts a finger on the page. Its events tell their own times, a frame apart, so that a busy machine turns no flick
+ * into a slow pull.
+ */
+export async function putFinger(page: Page, x: number, y: number) {
+  const devtools = await page.context().newCDPSession(page)
+  let timestamp = Date.now() / 1000
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
+  const pass = (milliseconds: number) => (timestamp += milliseconds / 1000)
+  await send('touchStart', { x, y })
+  return {
+    async moveTo(x: number, y: number) {
+      pass(16)
+      await send('touchMove', { x, y })
+    },
+    async lift(rest = 0) {
+      pass(16 + rest)
+      await send('touchEnd')
+    },
+  }
+}
+
 /** Waits until the page has asked for nothing for a while. */
 export async function quiet(page: Page, milliseconds = 300) {
   let open = 0

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBlock } from './browser'
+import { openBlock, putFinger } from './browser'
 
 test('a refused form shows its first fault, and goes through once all is filled in', async () => {
   const { page, block } = await openBlock('kx-form和kx-form-item', { height: 420 })
@@ -69,20 +69,14 @@ test('the whole row of a choice opens its sheet', async () => {
 
 test('a swipe reveals the buttons of one row at a time', async () => {
   const { page, block } = await openBlock('kx-swipe-action')
-  const devtools = await page.context().newCDPSession(page)
   const rows = block.locator('.kx-swipe-action-item')
   const open = () => rows.evaluateAll((all) => all.map((row) => row.scrollLeft > 0))
 
   async function swipe(index: number) {
     const { y, height } = (await rows.nth(index).boundingBox())!
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...x: number[]) =>
-      devtools.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: x.map((x) => ({ x, y: y + height / 2 })),
-      })
-    await touch('touchStart', 250)
-    for (let x = 240; x > 120; x -= 10) await touch('touchMove', x)
-    await touch('touchEnd')
+    const finger = await putFinger(page, 250, y + height / 2)
+    for (let x = 240; x > 120; x -= 10) await finger.moveTo(x, y + height / 2)
+    await finger.lift()
     // What a finger needs to reach the next row.
     await page.waitForTimeout(100)
   }

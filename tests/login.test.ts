@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
-import { openApp, openPage } from './browser'
+import { openApp, openPage, quiet, stopClock } from './browser'
 import { startEdition } from './setup'
 
 const shell = '[data-page="/pages/index/index"]'
@@ -28,13 +28,17 @@ async function beginLogin(account: string) {
 }
 
 describe('signing in', () => {
-  test('opens the shell within a second', async () => {
+  test('opens the shell without a long pause', async () => {
     const app = await openPhone()
-    const start = Date.now()
+    await stopClock(app)
     await enterCode(app, '13800000001')
-    await app.waitForSelector(shell)
-    // Opening the shell begins with a pause of 200 ms.
-    expect(Date.now() - start).toBeLessThan(1200)
+    let pauses = 0
+    for (; !(await app.locator(shell).count()); pauses += 100) {
+      await quiet(app)
+      await app.clock.runFor(100)
+    }
+    expect(pauses).toBeLessThan(1000)
+    await app.clock.resume()
     await app.reload()
     await app.waitForSelector(shell)
   })

@@ -7,7 +7,7 @@ const request = {
   service_info: { image: '/static/icon.svg', name: '合同审查', item_name: '民间借贷合同', price: 299 },
 }
 
-/** What a page is opened with when it cannot show anything without; ids are the local firm's. Null: it leaves by itself. */
+/** For pages that show nothing without; ids are the local firm's. Null: the page leaves by itself. */
 export const pageParams: { [Path in RoutePath]?: object | null } = {
   '/pages/auth/device-info': { id: 1, is_current_device: false },
   '/pages/global-popup/auth-message': { id: 1 },

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { describe, expect, test } from 'vitest'
 import { routes } from '../src/routes'
-import { openApp, openPage } from './browser'
+import { openApp, openPage, quiet } from './browser'
 
 const demo = '/pages/component-demo/demo-index'
 const pages = '[data-page]'
@@ -10,11 +10,11 @@ const unbuilt = routes.map(({ path }) => path).find((path) => !existsSync(`src${
 describe('the page stack', () => {
   test('keeps the page beneath alive, out of reach and at its place', async () => {
     const app = await openApp()
-    const page = await openPage(app, demo)
-    const scroller = page.locator('.page-scroll')
-    // A block that arrives later would move what is in view.
-    await app.waitForFunction(() => !document.querySelector('.demo-body:not(:has(> *))'))
-    await scroller.evaluate((element) => element.scrollTo(0, 700))
+    const page = await openPage(app, '/pages/personal/my-answer')
+    await page.locator('article').first().waitFor()
+    // What arrives later may move what is in view.
+    await quiet(app)
+    await page.locator('.page-scroll').evaluate((element) => element.scrollTo(0, 700))
     await openPage(app, `${demo}?block=f-icon`)
     expect(await app.locator(pages).nth(1).getAttribute('inert')).not.toBeNull()
     await app.goBack()

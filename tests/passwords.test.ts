@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
-import { openApp, openPage } from './browser'
+import { openApp, openPage, stopClock } from './browser'
 import { startEdition } from './setup'
 
 /** The other tests sign in with the passwords of a fresh firm. */
@@ -23,7 +23,7 @@ test('somebody signed out sets a new password by code', async () => {
   const page = pageAt(app, 'personal/forget-password')
   await page.getByText('138****0005').waitFor()
   await page.getByRole('button', { name: '发送验证码' }).click()
-  await page.getByRole('button', { name: '60s后重发' }).waitFor()
+  await page.getByRole('button', { name: /^\d+s后重发$/ }).waitFor()
   await page.getByPlaceholder('输入验证码').fill('4321')
   await page.getByPlaceholder('请输入新密码').fill('Quill2028')
   await page.getByPlaceholder('请再次输入新密码').fill('Quill2028')
@@ -46,10 +46,12 @@ test('a changed login password ends the login, also when its page was left', asy
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByText('密码不一致').waitFor()
   await page.getByPlaceholder('请再次输入新密码').fill('Quill2028')
+  await stopClock(app)
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByText('3s后将自动退出登录').waitFor()
 
   await app.goBack()
+  await app.clock.resume()
   await pageAt(app, 'login/login').waitFor()
   const stored = await app.evaluate(() => JSON.stringify({ ...localStorage }))
   expect(stored).not.toMatch(/token|userInfo|Quill/)

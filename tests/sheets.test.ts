@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBlock } from './browser'
+import { openBlock, putFinger } from './browser'
 
 /** Far enough into the window to miss every title bar and sheet. */
 const outside = { x: 20, y: 100 }
@@ -17,15 +17,12 @@ test.each([
   await expect.poll(async () => Math.round((await box()).y + (await box()).height)).toBe(844)
   const start = (await box()).y
 
-  await header.hover()
-  const grip = (await header.boundingBox())!
-  const [x, y] = [grip.x + grip.width / 2, grip.y + grip.height / 2]
-  await page.mouse.down()
-  await page.mouse.move(x, y + distance / 2)
-  await page.mouse.move(x, y + distance)
-  await page.waitForTimeout(rest)
-  expect((await box()).y).toBeGreaterThan(start + distance - 20)
-  await page.mouse.up()
+  const { x, y } = (await header.boundingBox())!
+  const finger = await putFinger(page, x + 10, y + 10)
+  await finger.moveTo(x + 10, y + 10 + distance / 2)
+  await finger.moveTo(x + 10, y + 10 + distance)
+  await expect.poll(async () => (await box()).y).toBeGreaterThan(start + distance - 20)
+  await finger.lift(rest)
 
   if (stays) await expect.poll(async () => (await box()).y).toBe(start)
   else await sheet.waitFor({ state: 'hidden' })
@@ -33,18 +30,12 @@ test.each([
 
 test('a tap right after a sheet was flicked away counts', async () => {
   const { page, block } = await openBlock('kx-popup')
-  const devtools = await page.context().newCDPSession(page)
   await block.getByText('长列表').tap()
   await page.getByRole('dialog').hover()
-  const grip = (await page.getByRole('heading', { name: '选择开庭时间' }).boundingBox())!
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...pulls: number[]) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: pulls.map((pull) => ({ x: grip.x + 10, y: grip.y + 10 + pull })),
-    })
-  await touch('touchStart', 0)
-  for (const pull of [20, 60, 120]) await touch('touchMove', pull)
-  await touch('touchEnd')
+  const { x, y } = (await page.getByRole('heading', { name: '选择开庭时间' }).boundingBox())!
+  const finger = await putFinger(page, x + 10, y + 10)
+  for (const pull of [20, 60, 120]) await finger.moveTo(x + 10, y + 10 + pull)
+  await finger.lift()
   await block.getByText('更多操作').tap()
   await page.getByText('编辑').waitFor()
 })

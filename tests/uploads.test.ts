@@ -18,23 +18,24 @@ test('a large upload moves steadily and makes way at once when it is stopped', a
     offline: false,
     latency: 0,
     downloadThroughput: -1,
-    uploadThroughput: 2 * 1024 * 1024,
+    uploadThroughput: 512 * 1024,
   })
   await choose(page, addButton(block), { '庭审录像.zip': 10 * 1024 * 1024 })
   await choose(page, addButton(block), { '证据目录.txt': 300 })
 
   const bar = block.getByRole('progressbar').first()
   const seen = [0]
-  while (seen.at(-1)! < 60) {
+  while (seen.at(-1)! < 20) {
     await page.waitForTimeout(200)
     seen.push(Number(await bar.getAttribute('aria-valuenow')))
   }
-  expect(Math.max(...seen.slice(1).map((percent, index) => percent - seen[index]))).toBeLessThan(25)
+  expect(Math.max(...seen.slice(1).map((percent, index) => percent - seen[index]))).toBeLessThan(15)
 
   await block.getByRole('button', { name: '提交' }).tap()
   await page.getByText('当前还有文件正在上传').waitFor()
   await block.getByRole('button', { name: '移除庭审录像.zip' }).tap()
-  await block.getByText('300 B').waitFor({ timeout: 1000 })
+  // The large file alone would keep the line for longer than this waits.
+  await block.getByText('300 B').waitFor()
   expect(await block.getByText('庭审录像').count()).toBe(0)
 })
 

@@ -1,8 +1,8 @@
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
-export type Operation = <T = unknown>(data?: object) => Promise<ApiCallResult<T>>
+type Operation = <T = unknown>(data?: object) => Promise<ApiCallResult<T>>
 
-/** One area of the server. Its operations are fields: their names are the app's, their addresses the server's. */
+/** One area of the server. Its operations' names are the app's, their addresses the server's. */
 export class BaseApi {
   constructor(
     readonly name: string,

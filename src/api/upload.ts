@@ -10,10 +10,10 @@ import {
 import { parseJson } from '@/utils/plain'
 import type { ServerResponseBody } from './request'
 
-export type ServerUpload = Pick<UploadOptions, 'filePath'> & Partial<UploadOptions>
+type ServerUpload = Pick<UploadOptions, 'filePath'> & Partial<UploadOptions>
 
 /** The upload service's address, headers and form fields, from the login stored at this moment. */
-export function uploadDefaults() {
+function uploadDefaults() {
   const { id = '', lawfirm_id = '' } =
     storage.get<{ id: number | string; lawfirm_id: number | string }>('userInfo') ?? {}
   return {

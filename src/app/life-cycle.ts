@@ -59,7 +59,7 @@ async function markFirstPushRead() {
   if (findToDo(first?.type_code ?? '')) await setToDoRead(first.id)
 }
 
-export function openDeepLink(text: string) {
+function openDeepLink(text: string) {
   const link = deepLinks.find(({ marker }) => text.includes(marker))
   const [, value, more] = link ? text.split(link.marker) : []
   if (link && value && more === undefined) $navigateTo({ url: pageUrl(link.page, { [link.field]: value }) })

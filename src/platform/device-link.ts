@@ -2,7 +2,7 @@ import { fakeSleep } from '@/utils/plain'
 import { keepSocket } from './socket'
 import { getClientId } from './storage'
 
-/** What reaches this phone from outside: pushes, the user's answers to permission requests, files from the companion. */
+/** What reaches this phone from outside. */
 export interface DeviceMessages {
   /** `event` is "click" once the user has tapped the notification. */
   push: { event: 'receive' | 'click'; message: { payload: object } }

@@ -1,11 +1,11 @@
 import { config } from '@/config'
 
-export type PlatformName = 'ios' | 'android'
+type PlatformName = 'ios' | 'android'
 
 export const platformName: PlatformName =
   config.platform || (/iPhone|iPad|iPod|Macintosh/.test(navigator.userAgent) ? 'ios' : 'android')
 
-export interface SystemInfo {
+interface SystemInfo {
   platform: PlatformName
   model: string
   system: string

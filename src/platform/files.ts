@@ -1,6 +1,6 @@
 const picked = new Map<string, File>()
 
-/** A picked file's text address: queues and page parameters are copied as JSON, which a File does not survive. */
+/** A file's address as text: queues and parameters are copied as JSON, which a File does not survive. */
 export function fileAddress(file: File): string {
   const address = URL.createObjectURL(file)
   picked.set(address, file)

@@ -30,7 +30,7 @@ export interface RequestTask {
   abort(): void
 }
 
-export interface RequestInterceptor {
+interface RequestInterceptor {
   /** Runs before the request leaves and may change its options. */
   invoke(options: HttpOptions): void
   /** Runs before the caller sees the answer; false withholds it, and only `complete` runs. */

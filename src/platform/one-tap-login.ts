@@ -45,7 +45,7 @@ async function preLogin() {
   return { number, token }
 }
 
-/** Lets the user agree in the operator's own view, which stays until it is closed. Gives what the server needs. */
+/** Lets the user agree in the operator's view, which stays until it is closed. Gives what the server needs. */
 export async function authorise(style: AuthorisationStyle): Promise<object> {
   const { number, token } = await preLogin()
   return new Promise((resolve, reject) => {

@@ -1,6 +1,6 @@
 import { fileAddress, pickFiles } from './files'
 
-export interface PictureInfo {
+interface PictureInfo {
   path: string
   width: number
   height: number

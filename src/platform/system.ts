@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import type { AuthorisationView } from './one-tap-login'
 
-export interface SystemDialog {
+interface SystemDialog {
   title?: string
   content: string
   confirmText?: string
@@ -73,7 +73,7 @@ export function previewPictures(urls: string[], current = 0) {
   systemLayer.pictures = { urls, current }
 }
 
-/** The phone's back acts on what lies on top, and what waits holds it up. Returns whether there was anything. */
+/** The phone's back acts on what lies on top, and waits for what is busy. Returns whether there was anything. */
 export function pressSystemBack(): boolean {
   const { dialogs, waiting, opening, pictures, authorisation } = systemLayer
   if (dialogs.length) dialogs[0].answer(false)

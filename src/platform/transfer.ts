@@ -35,7 +35,7 @@ export interface DownloadOptions extends TransferOptions<DownloadResult> {
   filename?: string
 }
 
-export interface DownloadResult {
+interface DownloadResult {
   statusCode: number
   tempFilePath: string
 }

@@ -1,4 +1,5 @@
 import { hasEmoji } from './has-emoji'
+import { isMobile } from './plain'
 import { Reg } from './reg'
 
 /** The fields of a form's rule that the checks read. */
@@ -121,7 +122,7 @@ export const validateContactWay = textCheck(({ fieldText: name = '联系电话',
 export const validateRulePhone = spaceless(
   textCheck(() => ({
     emptyMsg: '手机号码不能为空',
-    faultOf: (text) => (/^1\d{10}$/.test(text) ? undefined : '请输入正确的手机号码'),
+    faultOf: (text) => (isMobile(text) ? undefined : '请输入正确的手机号码'),
   })),
 )
 

@@ -70,7 +70,7 @@ export const formatIntegerInput = (value: FieldValue) =>
     .replace(/\D/g, '')
     .replace(/^0+/, '')
 
-/** A typed amount with at most two decimals; it stays a text while it holds a point, so that typing can go on. */
+/** A typed amount with at most two decimals; a text as long as it holds a point, so that typing can go on. */
 export function limitNumberInput(value: FieldValue): string | number {
   const [whole, ...decimals] = String(value ?? '')
     .replace(/^\./, '')

@@ -10,12 +10,6 @@ import { throttle } from './throttle'
 
 const loginPage = '/pages/login/login'
 
-interface TokenOptions {
-  loginDate: string
-  refreshDate: string
-  forceLoginDate: string
-}
-
 export const getToken = () => storage.get<string>('token') ?? ''
 
 export function setLoginToken({ token, day }: { token: string; day: number }) {
@@ -30,7 +24,7 @@ export function setLoginToken({ token, day }: { token: string; day: number }) {
 
 /** Whether a login is stored whose forced end has not passed. */
 export function isLoggedIn(): boolean {
-  const forced = storage.get<TokenOptions>('tokenOptions')?.forceLoginDate
+  const forced = storage.get<{ forceLoginDate: string }>('tokenOptions')?.forceLoginDate
   return Boolean(getToken()) && !(forced && dayjs().isAfter(forced))
 }
 
@@ -39,11 +33,11 @@ const openLoginPage = throttle(() => $reLaunch({ url: loginPage }), 1000)
 /** Whether the user is on the login page, or on one that it has opened, such as for a forgotten password. */
 export const isSigningIn = () => getCurrentPages().some(({ route }) => route === loginPage.slice(1))
 
-/** Whether clients' data may show above the pages: a login can outlast its messaging side, behind the login page. */
+/** Whether clients' data may show above the pages: a stored login can lie behind the login page. */
 export const isInUse = () => Boolean(getToken()) && !isSigningIn()
 
 interface LoginEnd {
-  /** The login that ends, empty for a call that had none; when another one is stored by now, nothing happens. */
+  /** The login that ends, empty for a call that had none. Another one that is stored by now stays. */
   token?: string
   /** Milliseconds for which a message stays readable before the login page opens. */
   delay?: number

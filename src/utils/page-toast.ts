@@ -27,6 +27,11 @@ export interface PageToast {
 /** What shared steps report through; the page's `kx-new-toast` offers it too. */
 export type StepToast = Pick<PageToast, 'open' | 'close'>
 
+export const errorToast = (content: string): PageToastOptions => ({
+  content,
+  icon: 'icon-close-circle-line',
+})
+
 /** The busy state: it turns until it is closed, and no tap takes it away. */
 export const busyToast = (content: string): PageToastOptions => ({
   content,

@@ -28,6 +28,8 @@ export function parseJson<T>(text: unknown): T | undefined {
   }
 }
 
+export const isMobile = (text: string) => /^1\d{10}$/.test(text)
+
 export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`
 
 /** A part of an address as people read it; one that is wrongly encoded stays as it is. */

@@ -3,7 +3,7 @@ import { pinyin } from 'pinyin-pro'
 const letters = [...'abcdefghjklmnopqrstwxyz']
 const byName = new Intl.Collator('zh').compare
 
-/** Groups people by the first letter of their Chinese names, found in the field `name`; other names are left out. */
+/** Groups records by the first letter of their Chinese names; other names are left out. */
 export function pySortPlugin<Item extends object>(
   items: Item[],
   options?: { name?: keyof Item; type?: 'user' },

@@ -31,7 +31,7 @@ export function updateNodeChecked<Fields extends object>(node: TreeNode<Fields>,
   handleAncestor(node, options)
 }
 
-/** Checks many nodes, given in the order of the tree, as if one after the other, but judges each one above only once. */
+/** Checks many nodes, given in the order of the tree, but judges each one above them only once. */
 export function checkNodes<Fields extends object>(nodes: TreeNode<Fields>[], options: Options = {}) {
   const above = new Set<TreeNode<Fields>>()
   for (const node of nodes) {

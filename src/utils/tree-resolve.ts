@@ -8,9 +8,9 @@ export interface TreeFields {
   children: string
 }
 
-/** Nodes lead back to those above them: never copy one deeply or turn it into JSON; `originData` is for that. */
+/** Nodes lead back to those above them, so only their `originData` can be copied deeply or become JSON. */
 export type TreeNode<Fields extends object = Record<string, unknown>> = Fields & {
-  /** The record as it came, with all that is below it; the node itself where the caller's records are marked. */
+  /** The record as it came, with all below it; the node itself where the caller's records are marked. */
   originData: Fields
   /** From the top level down to the node itself. */
   nodePath: TreeNode<Fields>[]

@@ -1,8 +1,9 @@
 import { getSystemInfo } from '@/platform/device'
 import { emit } from '@/platform/bus'
+import { getClientId } from '@/platform/storage'
 import { $navigateBack, $redirectTo } from './navigator'
 
-export { getClientId } from '@/platform/storage'
+export { getClientId }
 
 declare module '@/platform/bus' {
   interface AppEvents {
@@ -16,6 +17,9 @@ export function getClientName(): string {
   const { model, system } = getSystemInfo()
   return `${model}（${system}）`
 }
+
+/** How this device presents itself when somebody signs in. */
+export const thisDevice = () => ({ clientId: getClientId(), client_name: getClientName() })
 
 /** Leaves a notice's page for where it came from and tells the lists what has changed. */
 export function handleInformationBack(

@@ -16,6 +16,9 @@ const toRem = (text: string) => text.replace(/(-?[\d.]+)rpx\b/g, (_, size) => `$
 /** A size that arrived as a property, ready for a style. */
 export const cssSize = (value?: Size, unit?: string) => toRem(addUnit(value, unit))
 
+/** A size of the design, which counts in rpx. */
+export const rpx = (size: Size) => cssSize(`${size}rpx`)
+
 /** A style that arrived as a property, ready for use. */
 export function cssStyle(style?: CSSProperties | string): CSSProperties {
   const entries = Object.entries((addStyle(style) || {}) as CSSProperties)

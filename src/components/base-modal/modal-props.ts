@@ -9,9 +9,7 @@ export interface ModalProps {
   showCancelButton?: boolean
   confirmColor?: string
   cancelColor?: string
-  /** Confirms in red, cancels in black. */
   redConfirm?: boolean
-  /** Confirms in blue, cancels in black. */
   blueConfirm?: boolean
   closeOnClickOverlay?: boolean
   width?: string

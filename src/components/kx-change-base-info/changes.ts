@@ -18,9 +18,7 @@ export interface ChangeSide {
   label: string
   value?: string | number | string[] | Lawyer[] | Client[] | null
   create_time_text?: string
-  /** The value is a list of lawyers. */
   is_lawyer?: boolean | number
-  /** The value is a list of clients. */
   is_client?: boolean | number
 }
 

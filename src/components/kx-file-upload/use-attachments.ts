@@ -88,7 +88,7 @@ export function useAttachments(settings: Readonly<Settings>, emit: Events) {
       uploadFiles: uploads.upload,
       removeFile,
       handleUploadOperation(item: UploadFileItem, index: number) {
-        if (item.status === FILESTATUS.UPLOADFAIL) void uploads.upload(item)
+        if (item.status === FILESTATUS.UPLOADFAIL) uploads.upload(item)
         else removeFile(item, index)
       },
       setFileItem(id: number, time: string | number) {

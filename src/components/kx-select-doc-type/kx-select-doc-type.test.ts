@@ -19,7 +19,7 @@ test('asks again for types that did not come', async () => {
   const { disturbance } = startLocalEdition()
   await signIn()
   disturbance.mode = 'failing'
-  const picker = mount(KxSelectDocType, { props: { show: true } as object })
+  const picker = mount(KxSelectDocType, { props: { show: true } })
   await flushPromises()
   disturbance.mode = 'normal'
   picker.vm.setInitData()
@@ -29,7 +29,7 @@ test('asks again for types that did not come', async () => {
 test('answers the path of three types, and keeps its beginning when only the last changes', async () => {
   startLocalEdition()
   await signIn()
-  const picker = mount(KxSelectDocType, { props: { show: true } as object })
+  const picker = mount(KxSelectDocType, { props: { show: true } })
   await expect.poll(() => texts('.tree-choices button')).toContain('合同协议')
   expect(texts('[role="tab"]')).toEqual(['选择文档性质'])
 

@@ -41,7 +41,7 @@ export function useUploadBatch(files: UploadFile[]) {
   /** Pauses what runs or waits, and starts everything else again. */
   function toggle(item: UploadFileItem) {
     if (isActive(item)) pause(item)
-    else void uploads.upload(item)
+    else uploads.upload(item)
     followEntries()
   }
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { formatFullDay } from '@/utils/filters'
 
 const minute = 60
 const hour = 60 * minute
@@ -15,7 +16,7 @@ export function startLabel(start: number, now = dayjs().unix()): string {
 
 const fullTime = (seconds: number) => {
   const time = dayjs.unix(seconds)
-  return `${time.format('MM-DD')} 周${'日一二三四五六'[time.day()]} ${time.format('HH:mm')}`
+  return `${time.format('MM-DD')} ${formatFullDay(time)} ${time.format('HH:mm')}`
 }
 
 /** A court session is shown within the day on which it starts. */

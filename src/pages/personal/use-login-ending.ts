@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { getToken, logout } from '@/utils/login'
 
-/** Ends the login whose credential has changed: when the user says so, or after three seconds, on whatever page. */
+/** Ends the login whose credential has changed: at once or after three seconds, on whatever page. */
 export function useLoginEnding() {
   const secondsLeft = shallowRef(0)
   let timer: ReturnType<typeof setInterval> | undefined

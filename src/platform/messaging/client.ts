@@ -3,7 +3,7 @@ import { startSession, type EventName, type ServiceError, type Session } from '.
 
 export type MessagesEvent = { data: Message[] }
 
-export interface MessagingHandlers {
+interface MessagingHandlers {
   ready: () => void
   /** The service has ended the login. */
   notReady: () => void

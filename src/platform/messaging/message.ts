@@ -1,18 +1,5 @@
 /** The sender and the conversation of the service's own notices. */
 export const systemAccount = '@TIM#SYSTEM'
-/** In a list of mentioned accounts: everybody in the group. */
-export const atAll = '@ALL'
-
-export const messageTypes = {
-  text: 'TIMTextElem',
-  image: 'TIMImageElem',
-  sound: 'TIMSoundElem',
-  video: 'TIMVideoFileElem',
-  file: 'TIMFileElem',
-  location: 'TIMLocationElem',
-  custom: 'TIMCustomElem',
-  groupNotice: 'TIMGroupSystemNoticeElem',
-} as const
 
 /** What each kind of message holds. Addresses are those of files that were uploaded before. */
 export interface Payloads {

@@ -6,7 +6,7 @@ let depth = 0
 let wanted = 0
 let travelling = false
 
-/** An app that has its window to itself stays open at the first press; a second one within this time leaves it. */
+/** An app with a window of its own stays open at the first press; a second one within this time leaves it. */
 const leavingTime = 2000
 
 export function startHistory(pressBack: () => boolean) {

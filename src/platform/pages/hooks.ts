@@ -11,9 +11,9 @@ function currentPage(): Page {
   return page
 }
 
-/** A hook of a page or of any component on it. A page's setup is its load; a hook that returns true keeps the event from earlier ones. */
+/** A hook of a page or of any component on it. A page's setup is its load. */
 const hook = (name: PageHook) => (run: () => unknown) => {
-  const hooks = currentPage().hooks[name]
+  const hooks = (currentPage().hooks[name] ??= new Set())
   hooks.add(run)
   onScopeDispose(() => hooks.delete(run))
 }

@@ -19,7 +19,7 @@ export interface Page {
   component: Component
   /** Popups, toasts and sheets are drawn here, at the end of their own page. */
   overlays: HTMLElement
-  hooks: Record<PageHook, Set<() => unknown>>
+  hooks: Partial<Record<PageHook, Set<() => unknown>>>
   stopPullDownRefresh?: () => void
   /** What the page's component exposes, for the pages above it. */
   exposed?: Record<string, unknown>
@@ -67,7 +67,7 @@ export function attach(page: Page, parts: Pick<Page, 'exposed' | 'stopPullDownRe
   Object.assign(page, parts)
 }
 
-/** Runs the hooks until one of them takes the event by returning true; what opened last answers the phone's back first. */
+/** Runs the hooks until one returns true; what opened last answers the phone's back first. */
 export function run(page: Page | undefined, hook: PageHook): boolean {
   const hooks = [...(page?.hooks[hook] ?? [])]
   if (hook === 'backPress') hooks.reverse()
@@ -156,15 +156,7 @@ async function open({ url, answer }: NavigateOptions): Promise<Page> {
     window: { ...globalWindowStyle, ...route.window },
     component: markRaw(page.default),
     overlays: document.createElement('div'),
-    hooks: {
-      show: new Set(),
-      ready: new Set(),
-      hide: new Set(),
-      unload: new Set(),
-      pullDownRefresh: new Set(),
-      reachBottom: new Set(),
-      backPress: new Set(),
-    },
+    hooks: {},
     answer,
   }
 }
@@ -178,14 +170,14 @@ function leave(count: number) {
   }
 }
 
-/** Gives a picker's answer to the page that opened it; pages that the picker itself opened may answer for it. */
+/** Answers the page that opened the picker; pages that the picker itself opened may answer for it. */
 export function answerPicker(event: string, value: unknown) {
   const picker = stack.findLast(({ answer }) => answer?.event === event)
   picker?.answer?.take(value)
   if (picker) picker.answer = undefined
 }
 
-/** The phone's own back, which leaves the app from its lowest page. Returns whether it leaves a page or the app. */
+/** The phone's own back. Returns whether it leaves a page, or the app from its lowest one. */
 function pressBack(): boolean {
   if (pressSystemBack()) return false
   const page = topPage()

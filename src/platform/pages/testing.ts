@@ -5,7 +5,7 @@ import { leaving, startPages, topPage } from './stack'
 
 let app: VueWrapper | undefined
 
-/** Runs the real page stack with the given components as its pages; the first one is open, and those of an earlier call are gone. */
+/** Runs the real page stack with these pages, of which the first is open. */
 export async function mountPages(pages: Record<string, Component>, query = '') {
   app?.unmount()
   const paths = Object.keys(pages)

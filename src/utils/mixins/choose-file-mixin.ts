@@ -3,7 +3,7 @@ import { platformName } from '@/platform/device'
 import { fileAddress, pickFile } from '@/platform/files'
 import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
 import { localFileRecord, type LocalFileRecord } from '../file-utils'
-import type { PageToast } from '../page-toast'
+import { errorToast, type PageToast } from '../page-toast'
 
 type HostToast = Readonly<Ref<PageToast | null>>
 
@@ -34,7 +34,7 @@ export function useChooseFile(toast: HostToast, onFileSuccess: (file: LocalFileR
     const file = await pickFile(platformName === 'ios' ? acceptedTypes(kinds) : '')
     if (!file || gone) return
     if (await isReadable(file)) onFileSuccess(localFileRecord(file, fileAddress(file)))
-    else toast.value?.open({ content: '获取文件信息失败', icon: 'icon-close-circle-line' })
+    else toast.value?.open(errorToast('获取文件信息失败'))
   }
 
   return { osName: platformName, chooseFile }

@@ -1,6 +1,9 @@
 import { ref, type Ref } from 'vue'
 import type { ApiCallResult } from '@/api/request'
 
+/** Why a page has nothing to show: the server's word, when there is one. */
+export const loadFailure = (msg?: string) => msg || '加载失败，请稍后重试'
+
 /** What a page shows of one call's answer. A refusal keeps the former answer, and is told beside it. */
 export function useLoaded<T>(ask: () => Promise<ApiCallResult<T>>, refused?: (msg: string) => void) {
   const loaded = ref() as Ref<T | undefined>
@@ -14,8 +17,8 @@ export function useLoaded<T>(ask: () => Promise<ApiCallResult<T>>, refused?: (ms
     const [error, response] = await ask()
     if (own !== newest || error?.loginEnded) return
     const msg = response?.data.msg
-    if (response?.data.code === 1) loaded.value = response.result
-    else if (loaded.value === undefined) failure.value = msg || '加载失败，请稍后重试'
+    if (response?.data.code === 1) loaded.value = response.data.data
+    else if (loaded.value === undefined) failure.value = loadFailure(msg)
     else if (msg) refused?.(msg)
   }
 

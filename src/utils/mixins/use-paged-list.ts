@@ -1,6 +1,7 @@
 import { computed, nextTick, shallowRef } from 'vue'
 import type { ApiCallResult } from '@/api/request'
 import { onReachBottom, usePage } from '@/platform/pages'
+import { loadFailure } from './use-loaded'
 
 export interface PageQuery {
   page: number
@@ -15,7 +16,7 @@ interface Rows<T> {
 /** So many of the lowest rows fill the tallest screen. */
 const screenful = 30
 
-/** A list that grows at the page's end. Only the answer to the newest query counts, and a refusal keeps the rows. */
+/** A list that grows at the page's end. Only the newest query's answer counts; a refusal keeps the rows. */
 export function usePagedList<T>(load: (query: PageQuery) => Promise<ApiCallResult<Rows<T>>>, pageSize = 10) {
   const { fits } = usePage()
   const rows = shallowRef<T[]>([])
@@ -35,7 +36,7 @@ export function usePagedList<T>(load: (query: PageQuery) => Promise<ApiCallResul
     loading.value = false
     if (error?.loginEnded) return
     if (response?.data.code !== 1) {
-      failure.value = response?.data.msg || '加载失败，请稍后重试'
+      failure.value = loadFailure(response?.data.msg)
       return
     }
     failure.value = undefined

@@ -1,7 +1,7 @@
+import { motionTrail } from '../motion-trail'
+
 /** What the finger may move, in px, in a tap. */
 const slop = 6
-/** Milliseconds of the motion that tell its speed. */
-const recent = 100
 
 interface Swipe {
   start: () => void
@@ -16,14 +16,14 @@ export function useSwipe(axis: 'x' | 'y', { start, move, end }: Swipe) {
   let pointer: number | undefined
   let taken = false
   let from = { x: 0, y: 0 }
-  let trail: { distance: number; time: number }[] = []
+  const trail = motionTrail()
 
   function pointerdown({ pointerId, clientX: x, clientY: y }: PointerEvent) {
     if (pointer !== undefined) return
     pointer = pointerId
     taken = false
     from = { x, y }
-    trail = []
+    trail.clear()
   }
 
   function pointermove({ currentTarget, pointerId, clientX, clientY, timeStamp }: PointerEvent) {
@@ -38,17 +38,14 @@ export function useSwipe(axis: 'x' | 'y', { start, move, end }: Swipe) {
       start()
     }
     const distance = distances[axis]
-    trail = [...trail.filter(({ time }) => timeStamp - time < recent), { distance, time: timeStamp }]
+    trail.add(distance, timeStamp)
     move(distance)
   }
 
   function pointerup({ pointerId, timeStamp }: PointerEvent) {
     if (pointerId !== pointer) return
     pointer = undefined
-    if (!taken) return
-    const [first, ...later] = trail.filter(({ time }) => timeStamp - time < recent)
-    const last = later.at(-1)
-    end(last ? (last.distance - first.distance) / (timeStamp - first.time) : 0)
+    if (taken) end(trail.speed(timeStamp))
   }
 
   /** Chromium takes a flick that scrolled nothing for a fling, and ignores the tap after it. */

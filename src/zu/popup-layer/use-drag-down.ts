@@ -1,4 +1,5 @@
 import { nextTick, shallowRef } from 'vue'
+import { motionTrail } from '../motion-trail'
 
 /** What the finger may move, in px, before a tap becomes a drag. */
 const slop = 6
@@ -10,13 +11,13 @@ export function useDragDown(shown: () => boolean, allowed: () => boolean, dismis
   const offset = shallowRef(0)
   const dragging = shallowRef(false)
   let start: number | undefined
-  let last = { y: 0, time: 0 }
-  let speed = 0
+  const trail = motionTrail()
 
   function pointerdown({ target, clientY, timeStamp }: PointerEvent) {
     if (!allowed() || !(target as Element).closest('.sheet-grip')) return
     start = clientY
-    last = { y: clientY, time: timeStamp }
+    trail.clear()
+    trail.add(clientY, timeStamp)
   }
 
   function pointermove({ currentTarget, pointerId, clientY, timeStamp }: PointerEvent) {
@@ -27,8 +28,7 @@ export function useDragDown(shown: () => boolean, allowed: () => boolean, dismis
       dragging.value = true
       ;(currentTarget as Element).setPointerCapture(pointerId)
     }
-    speed = (clientY - last.y) / Math.max(1, timeStamp - last.time)
-    last = { y: clientY, time: timeStamp }
+    trail.add(clientY, timeStamp)
     offset.value = Math.max(0, distance)
   }
 
@@ -41,9 +41,8 @@ export function useDragDown(shown: () => boolean, allowed: () => boolean, dismis
     start = undefined
     if (!dragging.value) return
     dragging.value = false
-    const rested = timeStamp - last.time > 100
     const far = offset.value > (currentTarget as HTMLElement).offsetHeight / 3
-    if (type === 'pointerup' && (far || (speed > flick && !rested))) {
+    if (type === 'pointerup' && (far || trail.speed(timeStamp) > flick)) {
       dismiss()
       await nextTick()
     }

@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowRef } from 'vue'
+import { motionTrail } from '../motion-trail'
 
 /** Milliseconds that a wheel would go on at its first speed. */
 const coast = 300
@@ -26,7 +27,7 @@ export function useSpin(start: number, { element, rowHeight, lastRow, rest }: Wh
   let to = start
   let frame = 0
   let resting: ReturnType<typeof setTimeout>
-  let trail: { row: number; time: number }[] = []
+  const trail = motionTrail()
   let pointer: number | undefined
   /** The row that the finger would hold at the window's top. */
   let grip = 0
@@ -73,14 +74,14 @@ export function useSpin(start: number, { element, rowHeight, lastRow, rest }: Wh
     pressed = { y: clientY, still: place.value === to }
     stop()
     grip = place.value + clientY / rowHeight()
-    trail = []
+    trail.clear()
   }
 
   function pointermove({ pointerId, clientY, timeStamp }: PointerEvent) {
     if (pointerId !== pointer) return
     if (Math.abs(clientY - pressed.y) > slop) pressed.still = false
     const row = grip - clientY / rowHeight()
-    trail = [...trail.filter(({ time }) => timeStamp - time < 100), { row, time: timeStamp }]
+    trail.add(row, timeStamp)
     place.value = within(row) + (row - within(row)) * give
   }
 
@@ -88,9 +89,7 @@ export function useSpin(start: number, { element, rowHeight, lastRow, rest }: Wh
     if (pointerId !== pointer) return
     pointer = undefined
     if (pressed.still) return tap(clientY)
-    const [first, ...later] = trail.filter(({ time }) => timeStamp - time < 100)
-    const last = later.at(-1)
-    const speed = last ? (last.row - first.row) / (timeStamp - first.time) : 0
+    const speed = trail.speed(timeStamp)
     const row = Math.round(within(place.value + speed * coast))
     const coasts = Math.abs(speed * coast) > 0.5
     glide(row, coasts ? clamp((3 * (row - place.value)) / speed, settling, 3 * coast) : settling)

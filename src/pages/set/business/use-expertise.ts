@@ -1,5 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { $api } from '@/api'
+import { loadFailure } from '@/utils/mixins/use-loaded'
 import { getUserInfo } from '@/utils/userInfo'
 
 export interface ExpertiseTag {
@@ -27,9 +28,9 @@ export function useExpertise() {
     }>({ id: getUserInfo()?.id })
     if (detail?.data.code !== 1) return fail(detail?.data.msg)
 
-    const own = detail.data.data.index_info?.incident_list ?? []
+    const own = detail.result.index_info?.incident_list ?? []
     const codes = own.map(({ code }) => String(code))
-    catalogue.value = tags.data.data.filter((tag) => !isTyped(tag))
+    catalogue.value = tags.result.filter((tag) => !isTyped(tag))
     selected.value = catalogue.value.filter(({ code }) => codes.includes(String(code)))
     custom.value = own.filter(isTyped).map(({ name }) => name)
     loaded.value = true
@@ -37,7 +38,7 @@ export function useExpertise() {
   void load()
 
   function fail(msg?: string) {
-    failure.value = msg || '加载失败，请稍后重试'
+    failure.value = loadFailure(msg)
   }
 
   return {
