@@ -77,10 +77,11 @@ test('a swipe reveals the buttons of one row at a time', async () => {
     const finger = await putFinger(page, 250, y + height / 2)
     for (let x = 240; x > 120; x -= 10) await finger.moveTo(x, y + height / 2)
     await finger.lift()
-    // What a finger needs to reach the next row.
-    await page.waitForTimeout(100)
   }
 
+  await swipe(1)
+  await swipe(0)
+  await expect.poll(open).toEqual([true, false, false])
   await swipe(1)
   await expect.poll(open).toEqual([false, true, false])
   await swipe(0)
