@@ -6,6 +6,7 @@ import { disturb, disturbUploads, type Disturbance } from './disturbance.ts'
 import { fileRoutes } from './files.ts'
 import { createFirm, type Firm } from './firm.ts'
 import { hostedRoutes } from './hosted.ts'
+import { mapRoutes } from './map/index.ts'
 import { createMessaging, type Messaging } from './messaging.ts'
 import { modulesIn } from './modules.ts'
 import { createPhones, type Phones } from './phones.ts'
@@ -40,6 +41,7 @@ export function createService(): Service {
   app.use('/api/common/upload_file', disturbUploads(service.disturbance))
   app.route('/', fileRoutes(firm))
   app.route('/', pictureRoutes(firm))
+  app.route('/', mapRoutes(firm))
   app.route('/', hostedRoutes())
   app.route('/', consoleRoutes(service))
   app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))

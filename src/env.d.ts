@@ -12,6 +12,9 @@ interface ImportMetaEnv {
   readonly VITE_COMPANION_URL: string
   readonly VITE_SDK_APP_ID: string
   readonly VITE_IM_NOTICE_ACCOUNTS: string
+  readonly VITE_MAP_URL: string
+  readonly VITE_MAP_TILE_URL: string
+  readonly VITE_NAVIGATION_URL: string
   readonly VITE_AMAP_KEY: string
   readonly VITE_SIGN_APP_ID: string
   readonly VITE_SIGN_SECRET: string

@@ -376,6 +376,8 @@ const styles = {
   '/pages/wallet/salaryDetails': [resize],
   '/pages/wallet/transfer-accounts': [resize],
 
+  '/pages/map/place': [],
+
   '/pages/component-demo/demo-index': [resize],
 
   '/page-template/selectable-list/select-list': [],

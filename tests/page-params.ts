@@ -16,6 +16,12 @@ export const pageParams: { [Path in RoutePath]?: object | null } = {
   '/pages/global-popup/order-message': { ...request, order_id: 7001, tab: 0, time: request.createtime },
   '/pages/global-popup/schedule-remind': null,
   '/pages/set/district/add-district': { city_ids: '330100' },
+  '/pages/map/place': {
+    name: '杭州市西湖区人民法院',
+    address: '西湖区时代街57号',
+    longitude: 120.176,
+    latitude: 30.214,
+  },
   '/pages/personal/agreement': { code: 'privacy_policy' },
   '/pages/personal/feedback/detail': { id: 9303 },
   '/pages/personal/forget-password': { mobile: '13800000001' },

@@ -16,6 +16,7 @@ export function pictureRoutes(firm: Firm) {
   return new Hono()
     .get('/mini/static/:path{.+}', (context) => show(context, drawPicture(context.req.param('path'))))
     .get('/zu-components/imgs/:file', (context) => show(context, drawPicture(context.req.param('file'))))
+    .get('/app/:file', (context) => show(context, drawPicture(context.req.param('file'))))
     .get('/mini/people/:id', (context) => {
       const person = personOf(context.req.param('id'))
       return show(context, person && drawPerson(person))

@@ -1,0 +1,106 @@
+import { AMAP_KEY, config } from '@/config'
+import { httpRequest, type HttpResponse } from '@/platform/http'
+import type { Point } from '@/platform/position'
+
+/** A place as the map service lists it. */
+export interface PlacePoi {
+  id: string
+  name: string
+  address: string
+  /** The longitude, a comma and the latitude. */
+  location: string
+}
+
+interface PlaceQuery {
+  keywords: string
+  city?: string
+  citylimit?: string
+  type?: string
+}
+
+/** The map service sends an empty list for a part that it does not know. */
+type Part = string | []
+
+interface ReverseAnswer {
+  status: string | number
+  regeocode?: {
+    addressComponent?: Partial<Record<'province' | 'city' | 'district', Part>> & {
+      streetNumber?: Partial<Record<'street' | 'number' | 'location', Part>>
+    }
+  }
+}
+
+/** The address that the map service knows nearest to a point. */
+export interface MapAddress {
+  province: string
+  city: string
+  district: string
+  street: string
+  number: string
+  /** Where that address lies, when there is one. */
+  point?: Point
+}
+
+export function pointOf(location: string): Point {
+  const [longitude, latitude] = location.split(',').map(Number)
+  return { longitude, latitude }
+}
+
+const locationOf = ({ longitude, latitude }: Point) => `${longitude},${latitude}`
+
+/** A point as exact as the map service takes it. */
+export const rounded = ({ longitude, latitude }: Point): Point => ({
+  longitude: Number(longitude.toFixed(6)),
+  latitude: Number(latitude.toFixed(6)),
+})
+
+/** Nothing when no answer came. */
+const ask = <Body>(path: string, data: object) =>
+  new Promise<HttpResponse<Body> | undefined>((resolve) =>
+    httpRequest({
+      url: config.mapURL + path,
+      data: { key: AMAP_KEY, ...data },
+      success: (response) => resolve(response as HttpResponse<Body>),
+      fail: () => resolve(undefined),
+    }),
+  )
+
+/** Gives nothing when the search failed. */
+export async function searchPlaces(query: PlaceQuery): Promise<{ pois?: PlacePoi[] } | undefined> {
+  const response = await ask<{ pois?: PlacePoi[] }>('/v3/place/text', query)
+  return response?.statusCode === 200 ? response.data : undefined
+}
+
+/** Gives nothing when the map service could not be asked or has no answer. */
+export async function addressAt(point: Point): Promise<MapAddress | undefined> {
+  const response = await ask<ReverseAnswer>('/v3/geocode/regeo', { location: locationOf(rounded(point)) })
+  const address = response?.data.regeocode?.addressComponent
+  if (Number(response?.data.status) !== 1 || !address) return undefined
+  const {
+    province = '',
+    city = '',
+    district = '',
+    streetNumber: { street = '', number = '', location = '' } = {},
+  } = address
+  return {
+    province: String(province),
+    city: String(city),
+    district: String(district),
+    street: String(street),
+    number: String(number),
+    point: location.length ? pointOf(String(location)) : undefined,
+  }
+}
+
+/** The address of a small map with a pin at the point. */
+export function mapPicture(point: Point): string {
+  const location = locationOf(point)
+  const query = new URLSearchParams({
+    location,
+    zoom: '17',
+    size: '480*120',
+    markers: `-1,${config.mapMarkerURL},0:${location}`,
+    key: AMAP_KEY,
+  })
+  return `${config.mapURL}/v3/staticmap?${query}`
+}

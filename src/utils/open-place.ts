@@ -1,0 +1,21 @@
+import { pageUrl } from '@/platform/pages'
+import { $navigateTo } from './navigator'
+
+export interface NamedPlace {
+  name: string
+  address: string
+  /** In degrees; records also hold them as text. */
+  longitude: number | string
+  latitude: number | string
+}
+
+/** Shows one place on the map, from where the user can be led to it. */
+export const openPlace = ({ name, address, longitude, latitude }: NamedPlace) =>
+  $navigateTo({
+    url: pageUrl('/pages/map/place', {
+      name,
+      address,
+      longitude: Number(longitude),
+      latitude: Number(latitude),
+    }),
+  })
