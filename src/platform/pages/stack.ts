@@ -170,11 +170,17 @@ function leave(count: number) {
   }
 }
 
-/** Answers the page that opened the picker; pages that the picker itself opened may answer for it. */
-export function answerPicker(event: string, value: unknown) {
+/**
+ * Answers the page that opened the picker; pages that the picker itself opened may answer for it. After a delay, in
+ * milliseconds, the answer arrives even though the picker has gone.
+ */
+export function answerPicker(event: string, value: unknown, delay = 0) {
   const picker = stack.findLast(({ answer }) => answer?.event === event)
-  picker?.answer?.take(value)
-  if (picker) picker.answer = undefined
+  if (!picker?.answer) return
+  const { take } = picker.answer
+  picker.answer = undefined
+  if (delay) setTimeout(take, delay, value)
+  else take(value)
 }
 
 /** The phone's own back. Returns whether it leaves a page, or the app from its lowest one. */
