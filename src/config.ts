@@ -13,6 +13,7 @@ export const config = {
   companionURL: env.VITE_COMPANION_URL || `${here}/_console`,
   mapURL: env.VITE_MAP_URL || `${here}/map`,
   mapTileURL: env.VITE_MAP_TILE_URL || `${here}/map/tiles/{z}/{x}/{y}`,
+  mapTileZoom: Number(env.VITE_MAP_TILE_ZOOM) || 20,
   mapMarkerURL: `${env.VITE_CDN_URL || here}/uploads/static/im-localtion-message-marker.png`,
   navigationURL: env.VITE_NAVIGATION_URL || `${here}/index/navigation`,
   emojiURL: env.VITE_EMOJI_URL || `${env.VITE_CDN_URL || here}/emo/emo/`,

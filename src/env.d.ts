@@ -14,6 +14,7 @@ interface ImportMetaEnv {
   readonly VITE_IM_NOTICE_ACCOUNTS: string
   readonly VITE_MAP_URL: string
   readonly VITE_MAP_TILE_URL: string
+  readonly VITE_MAP_TILE_ZOOM: string
   readonly VITE_NAVIGATION_URL: string
   readonly VITE_AMAP_KEY: string
   readonly VITE_SIGN_APP_ID: string

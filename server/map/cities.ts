@@ -69,6 +69,10 @@ export const districtsOf = (provinces: Area[]): District[] =>
       ),
   )
 
+/** The first district of each city, which lies in its middle. */
+export const cityCentres = (districts: District[]) =>
+  districts.filter(({ city }, index) => city !== districts[index - 1]?.city)
+
 export const distance = (one: Point, other: Point) => {
   const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180)
   return Math.hypot(east, one.latitude - other.latitude) * 111_000

@@ -1,11 +1,17 @@
 import { Hono, type Context } from 'hono'
 import type { Firm } from '../firm.ts'
-import { addressAt, type Point } from './cities.ts'
-import { drawMap, pixelOf, tileSize } from './drawing.ts'
+import { drawPin } from '../pictures/pin.ts'
+import { addressAt, cityCentres, type Point } from './cities.ts'
+import { apart, drawMap, pixelOf, tileSize, townZoom, type Label } from './drawing.ts'
 
-/** From this zoom on, a map names its places. */
-const labelZoom = 15
 const pictureZoom = 17
+
+/** The closer the map, the smaller is what it names. */
+function labelsAt({ districts, offices, landmarks }: Firm, zoom: number): Label[] {
+  if (zoom > 14) return [...offices, ...landmarks]
+  if (zoom >= townZoom) return districts
+  return cityCentres(districts).map(({ city, ...place }) => ({ ...place, name: city }))
+}
 
 const show = (context: Context, drawing: string) =>
   context.body(drawing, 200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
@@ -14,10 +20,6 @@ function pointOf(location = ''): Point {
   const [longitude, latitude] = location.split(',').map(Number)
   return { longitude, latitude }
 }
-
-const pin = (x: number, y: number) =>
-  `<path transform="translate(${x} ${y})" d="M0 0C-4-8-13-14-13-25a13 13 0 0 1 26 0C13-14 4-8 0 0Z" fill="#417ff9" stroke="#fff" stroke-width="2"/>
-  <circle cx="${x}" cy="${y - 25}" r="5" fill="#fff"/>`
 
 /** What the map service sends for a part that it does not know. */
 const nothing: string[] = []
@@ -63,13 +65,14 @@ function search(firm: Firm, { keywords = '', city = '', type }: Record<string, s
 
 /** The map service: tiles, place search, reverse lookup and pictures of one place. */
 export function mapRoutes(firm: Firm) {
-  const labels = () => [...firm.offices, ...firm.landmarks]
+  const known: Record<number, Label[]> = {}
+  const labels = (zoom: number) => (known[zoom] ??= apart(labelsAt(firm, zoom), zoom))
 
   return new Hono()
     .get('/map/tiles/:zoom/:x/:y', (context) => {
       const [zoom, x, y] = ['zoom', 'x', 'y'].map((name) => Number(context.req.param(name)))
       const view = { zoom, left: x * tileSize, top: y * tileSize, width: tileSize, height: tileSize }
-      return show(context, drawMap(view, zoom < labelZoom ? [] : labels()))
+      return show(context, drawMap(view, labels(zoom)))
     })
     .get('/map/v3/place/text', (context) =>
       context.json({ status: '1', pois: search(firm, context.req.query()) }),
@@ -85,6 +88,6 @@ export function mapRoutes(firm: Firm) {
       const [width, height] = size.split('*').map(Number)
       const { x, y } = pixelOf(pointOf(location), pictureZoom)
       const view = { zoom: pictureZoom, left: x - width / 2, top: y - height / 2, width, height }
-      return show(context, drawMap(view, labels(), pin(width / 2, height / 2)))
+      return show(context, drawMap(view, labels(pictureZoom), drawPin(width / 2, height / 2)))
     })
 }

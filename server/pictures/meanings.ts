@@ -137,10 +137,10 @@ export const glyphOf = lookup(
     police: 'shield-star',
     procuratorate: 'scales-3',
     court: 'auction',
-    'icon-left': 'arrow-left-s',
+    'icon-left': 'arrow-left-s-line',
     'ri-add': 'add',
     'ri-subtract': 'subtract',
-    localtion: 'focus-3',
+    localtion: 'focus-3-line',
     'map-center': 'map-pin-2',
     address: 'map-pin-2',
     location: 'map-pin-2',
@@ -179,6 +179,7 @@ export const glyphOf = lookup(
 export const colourOf = lookup(
   {
     loading: colours.blue,
+    'icon-left': colours.black,
     pdf: colours.red,
     excel: colours.green,
     ppt: colours.orange,

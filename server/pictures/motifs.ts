@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { colours } from './colours.ts'
 import { colourOf, glyphOf } from './meanings.ts'
+import { drawPin } from './pin.ts'
 import { nobody } from './portraits.ts'
 
 const set = createRequire(import.meta.url).resolve('@iconify-json/ri/icons.json')
@@ -71,10 +72,11 @@ const backdrop = (name: string) =>
 const motifs: [RegExp, (name: string) => string][] = [
   [/^empty|empty-icon$|unsign|reminder|-guide$/, scene],
   [/avatar|lawyer-default/, () => nobody],
+  [/^map-center/, () => svg(32, 41, drawPin(16, 40))],
   [/bg|banner|poster/, backdrop],
-  [/-(blue|default|fill)$|^share|lightning|^file-(?!answer)|loading|error/, icon],
+  [/-(blue|default|fill|left)$|^share|lightning|^file-(?!answer)|loading|error/, icon],
   [
-    /^(mine|member|auth|tools|doc|home|org|ai|icon)-|contract|search|company|wen|hetong|qiye|talk|consult|review|report|nav|service/,
+    /^(mine|member|auth|tools|doc|home|org|ai|icon)-|contract|search|company|wen|hetong|qiye|talk|consult|review|report|nav|service|police|procuratorate|court/,
     tile,
   ],
   [/./, icon],

@@ -1,5 +1,5 @@
 import type { Seed } from '../firm.ts'
-import { districtsOf, type District, type Point } from '../map/cities.ts'
+import { cityCentres, districtsOf, type District, type Point } from '../map/cities.ts'
 import { roadAt } from '../map/roads.ts'
 
 /** Somewhere on the map. */
@@ -80,8 +80,7 @@ const seed: Seed = {
   districts: ({ places }) => districtsOf(places),
   offices: ({ districts }) => numbered(districts.flatMap(officesIn), 100_001),
   landmarks({ districts }) {
-    const centres = districts.filter(({ city }, index) => city !== districts[index - 1]?.city)
-    const landmarks = centres.flatMap((centre) =>
+    const landmarks = cityCentres(districts).flatMap((centre) =>
       landmarkNames.map((name, index) => {
         const { street, ...place } = placeIn(centre, index)
         return { ...place, name: centre.city.slice(0, -1) + name }

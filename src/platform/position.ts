@@ -11,7 +11,11 @@ export const isInsideChina = ({ longitude, latitude }: Point) =>
 /** Rejects with the browser's reason when the phone can't tell its position. */
 export async function currentPosition(): Promise<Point> {
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
-    navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000, maximumAge: 30_000 }),
+    navigator.geolocation.getCurrentPosition(resolve, reject, {
+      enableHighAccuracy: true,
+      timeout: 15_000,
+      maximumAge: 30_000,
+    }),
   )
   return onChineseMaps({ longitude: coords.longitude, latitude: coords.latitude })
 }

@@ -1,0 +1,114 @@
+import type { Page, Route } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openBlock, putFinger } from './browser'
+
+/** Opens a chooser from the demo page, which shows its answer. */
+async function openChooser(button: string, route: string) {
+  const { page, block } = await openBlock('选择地点')
+  await block.getByRole('button', { name: button }).click()
+  const chooser = page.locator(`[data-page="${route}"]`)
+  await chooser.waitFor()
+  return { page, block, chooser }
+}
+
+async function setPosition(page: Page, longitude: number, latitude: number) {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation({ longitude, latitude })
+}
+
+const openSearch = (button: string, name: string) => openChooser(button, `/pages/components/${name}/${name}`)
+
+test('a court is found, shown on the map and answered, also after a look at the own position', async () => {
+  const { page, block, chooser } = await openSearch('选择法院', 'choice-court')
+  await setPosition(page, 120.15, 30.27)
+  const confirm = chooser.getByRole('button', { name: '确定' })
+  await confirm.click()
+  await chooser.getByText('请选择一个地址').click()
+
+  const asked = page.waitForRequest(/place\/text/)
+  await chooser.getByPlaceholder('搜索法院地点').fill(' 西湖')
+  const query = Object.fromEntries(new URL((await asked).url()).searchParams)
+  expect(query).toMatchObject({ keywords: '西湖法院', city: '南昌', type: '政府机构及社会团体' })
+
+  const court = chooser.getByRole('button', { name: '杭州市西湖区人民法院 西湖区' })
+  await court.click()
+  const pin = chooser.locator('.leaflet-marker-icon')
+  const before = await pin.elementHandle()
+  await chooser.getByRole('button', { name: '我的位置' }).click()
+  await expect.poll(() => before!.evaluate((element) => element.isConnected)).toBe(false)
+  expect(await court.getAttribute('aria-pressed')).toBe('true')
+  await confirm.click()
+  await block.getByText('name：杭州市西湖区人民法院').waitFor()
+})
+
+test('only the newest search counts, and a failed one keeps the places', async () => {
+  const { page, chooser } = await openSearch('选择地址', 'choice-location')
+  const field = chooser.getByPlaceholder('搜索地点')
+  const late: Route[] = []
+  await page.route(/place\/text/, (route) => {
+    const keywords = new URL(route.request().url()).searchParams.get('keywords')
+    if (keywords === '杭州') late.push(route)
+    else if (keywords === '宁波') void route.abort()
+    else void route.continue()
+  })
+  await field.fill('杭州')
+  await expect.poll(() => late.length).toBe(1)
+  await field.fill('温州火车站')
+  const found = chooser.getByRole('button', { name: /温州火车站/ })
+  await found.waitFor()
+  const answered = page.waitForResponse(/place\/text/)
+  await late[0].continue()
+  await (await answered).finished()
+
+  await field.fill('宁波')
+  await chooser.getByText('获取地址信息失败').waitFor()
+  expect(await chooser.getByText('加载中').count()).toBe(0)
+  expect(await chooser.getByRole('listitem').count()).toBe(1)
+  await found.waitFor()
+})
+
+async function openMap() {
+  const opened = await openChooser('在地图上选择', '/pages/common/choose-location/choose-location')
+  const confirm = opened.chooser.getByRole('button', { name: '确定位置' })
+  // Once the page has slid in.
+  await confirm.click({ trial: true })
+  return { ...opened, confirm }
+}
+
+async function flickMap(page: Page) {
+  const finger = await putFinger(page, 100, 300)
+  for (let x = 120; x <= 260; x += 20) await finger.moveTo(x, 300)
+  await finger.lift()
+}
+
+test('a moved pin is answered only with its own address', async () => {
+  const { page, block, chooser, confirm } = await openMap()
+  await page.route(/geocode/, (route) => route.abort(), { times: 1 })
+  await flickMap(page)
+  await confirm.click()
+  await chooser.getByRole('status').getByText('获取地址信息失败').click()
+
+  const naming: Route[] = []
+  await page.route(/geocode/, (route) => void naming.push(route))
+  await flickMap(page)
+  await confirm.click()
+  await expect.poll(() => naming.length).toBe(1)
+  await chooser.getByText('定位中...').waitFor()
+  await naming[0].continue()
+  await block.getByText(/address：浙江省杭州市西湖区/).waitFor()
+  await block.getByText('name：西湖区人民法院').waitFor()
+})
+
+test('a pin outside China is refused and stays where it is', async () => {
+  const { page, chooser, confirm } = await openMap()
+  await setPosition(page, 2.3522, 48.8566)
+  await chooser.getByRole('button', { name: '我的位置' }).click()
+  const nameless = chooser.getByText('获取地址信息失败')
+  await nameless.waitFor()
+  await confirm.click()
+  const notice = page.locator('[data-page="/pages/common/highest-level-page/highest-level-page"]')
+  await notice.getByText('当前地点不在中国境内,请重新选择').waitFor()
+  await notice.waitFor({ state: 'detached' })
+  await confirm.click({ trial: true })
+  await nameless.waitFor()
+})
