@@ -2,7 +2,7 @@ export { default as PageOverlay } from './page-overlay.vue'
 export { default as PageStack } from './page-stack.vue'
 export * from './hooks'
 export { pageUrl } from './params'
-export { keyboardHeight, showFocusedField } from './keyboard'
+export { hideKeyboard, keyboardHeight, showFocusedField } from './keyboard'
 export type { Route, WindowStyle } from './route'
 export {
   addNavigationInterceptor,

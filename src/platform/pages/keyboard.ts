@@ -15,6 +15,10 @@ window.visualViewport?.addEventListener('resize', () => {
 const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]')
 if (viewport && platformName === 'ios') viewport.content += ', maximum-scale=1'
 
+export function hideKeyboard() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}
+
 /**
  * For what has just made room for the keyboard: the field stands above it now, so that the browser need not hold the
  * whole window up to show it.

@@ -1,0 +1,64 @@
+import { computed, shallowRef, toRaw } from 'vue'
+import { recursionTrailArray } from '@/utils/tree-recursion'
+import type { ResolvedTree } from '@/utils/tree-resolve'
+import {
+  below,
+  isDepartment,
+  isMember,
+  orgFields,
+  type OrgNode,
+  type OrgPickerMode,
+  type OrgTreeNode,
+} from './org-tree'
+
+/** How many members are in each department, at any depth, by the records as they came. */
+function countMembers(tree: OrgTreeNode[]) {
+  const counts = new Map<OrgTreeNode, number>()
+  const count = (record: OrgTreeNode) => {
+    const inside = record.childlist?.reduce((sum, child) => sum + counts.get(child)!, 0) ?? 0
+    counts.set(record, isMember(record) ? 1 : inside)
+  }
+  recursionTrailArray(tree, count, orgFields)
+  return counts
+}
+
+/** The level of the organisation that is open, or what is found by a name. */
+export function useOrgLevels(mode: OrgPickerMode, resolved: () => ResolvedTree<OrgTreeNode>) {
+  const showsMembers = mode !== 'onlyDepartment'
+  const showsDepartments = mode !== 'onlyMember'
+
+  /** The departments opened below the root. */
+  const trail = shallowRef<OrgNode[]>([])
+  const search = shallowRef('')
+  const root = computed(() => resolved().tree.at(0))
+  const counts = computed(() => countMembers(resolved().tree.map(({ originData }) => originData)))
+
+  const level = computed(() => {
+    const open = trail.value.at(-1) ?? root.value
+    return open ? below(open) : []
+  })
+  const departments = computed(() => level.value.filter(isDepartment))
+  const members = computed(() => (showsMembers ? level.value.filter(isMember) : []))
+  /** Reads the plain records: each keystroke would otherwise subscribe to thousands of reactive nodes. */
+  const found = computed(() =>
+    resolved().nodeArray.filter((node) => {
+      const record = toRaw(node)
+      return record.name.includes(search.value) && (isMember(record) ? showsMembers : showsDepartments)
+    }),
+  )
+
+  return {
+    trail,
+    search,
+    root,
+    rows: computed(() => (search.value ? found.value : [...departments.value, ...members.value])),
+    lacksMembers: computed(() => showsMembers && !members.value.length),
+    canOpen: (node: OrgNode) => isDepartment(node) && (showsMembers || below(node).some(isDepartment)),
+    open: (node: OrgNode) => void (trail.value = [...trail.value, node]),
+    /** A department's name, with its size where members are shown. */
+    labelOf(node: OrgNode) {
+      if (!showsMembers) return node.name
+      return node.name + (node.childlist ? `(${counts.value.get(node.originData)}人)` : '(0)')
+    },
+  }
+}

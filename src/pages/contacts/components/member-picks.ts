@@ -1,0 +1,34 @@
+import { computed, shallowRef } from 'vue'
+
+/** What a picker has collected: each record once, in the order of the picks. */
+export function usePicks<T extends { id: number }>(given: T[] = []) {
+  const byId = shallowRef(new Map<number, T>())
+  const list = computed(() => [...byId.value.values()])
+  const has = ({ id }: { id: number }) => byId.value.has(id)
+
+  /** Records that are picked already keep their place. */
+  function add(records: T[]) {
+    const picked = new Map(byId.value)
+    for (const record of records) if (!picked.has(record.id)) picked.set(record.id, record)
+    byId.value = picked
+  }
+
+  function remove(goes: (record: T) => boolean) {
+    byId.value = new Map([...byId.value].filter(([, record]) => !goes(record)))
+  }
+
+  function replace(records: T[]) {
+    byId.value = new Map()
+    add(records)
+  }
+
+  function toggle(record: T) {
+    if (has(record)) remove(({ id }) => id === record.id)
+    else add([record])
+  }
+
+  add(given)
+  return { list, has, add, remove, replace, toggle }
+}
+
+export type Picks<T extends { id: number }> = ReturnType<typeof usePicks<T>>
