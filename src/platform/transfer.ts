@@ -86,7 +86,11 @@ function transfer<Outcome>(
     options.fail?.({ errMsg: `${call}:fail ${reason}` })
     options.complete?.()
   }
+  const patience = options.timeout ?? config.networkTimeout
+  const begun = Date.now()
   source.onprogress = ({ loaded, total }: ProgressEvent) => {
+    // A large file may take its time as long as it moves.
+    request.timeout = Date.now() - begun + patience
     const progress = total ? Math.floor((loaded / total) * 100) : 0
     listeners.forEach((listener) => listener({ progress, bytes: loaded, totalBytes: total }))
   }
@@ -97,7 +101,7 @@ function transfer<Outcome>(
   request.onerror = failWith('network error')
   request.ontimeout = failWith('timeout')
   request.onabort = failWith('abort')
-  request.timeout = options.timeout ?? config.networkTimeout
+  request.timeout = patience
   for (const [name, value] of Object.entries(options.header ?? {})) request.setRequestHeader(name, value)
   return {
     abort: () => request.abort(),

@@ -1,7 +1,7 @@
 import { $api } from '@/api'
 import { uploadAnswer } from '@/api/upload'
 import { filesInFolder } from '@/platform/downloads'
-import { fileAt } from '@/platform/files'
+import { fileAddress, fileAt } from '@/platform/files'
 import type { TransferProgress, UploadResult } from '@/platform/transfer'
 
 /** A file on this device, as choosers and folder listings hand it over. */
@@ -22,6 +22,12 @@ export const localFileRecord = ({ name, size }: File, url: string): LocalFileRec
   modificationTime: '',
   url,
   imagetype: name.slice(name.lastIndexOf('.') + 1),
+})
+
+/** A file as folder listings show it. */
+export const listedFile = (file: File, url = fileAddress(file)): LocalFileRecord => ({
+  ...localFileRecord(file, url),
+  modificationTime: file.lastModified,
 })
 
 const speedUnits = ['b/s', 'k/s', 'M/s']
@@ -52,7 +58,7 @@ export async function getDirectryFullFile(folder: string): Promise<LocalFileReco
   const addresses = await filesInFolder(folder)
   return addresses.flatMap((address) => {
     const file = fileAt(address)
-    return file ? { ...localFileRecord(file, address), modificationTime: file.lastModified } : []
+    return file ? listedFile(file, address) : []
   })
 }
 

@@ -1,7 +1,7 @@
 import { fileAt, releaseFile, saveFile } from '@/platform/files'
 import { share } from '@/platform/outside'
 import { hideWaiting, showSystemToast, showWaiting } from '@/platform/system'
-import { downloadFile } from '@/platform/transfer'
+import { downloadFile, type TransferTask } from '@/platform/transfer'
 
 interface SharedFile {
   downloadUrl: string
@@ -10,20 +10,20 @@ interface SharedFile {
 
 /** Fetches a file and hands it to the phone's share sheet, or saves it where there is none. */
 export async function zuShareFile({ downloadUrl, file }: SharedFile) {
-  const fetched = await fetchFile(downloadUrl, fullName(file))
+  const fetched = await fetchVisibly(downloadUrl, fullName(file))
   if (fetched) await share({ files: [fetched] })
 }
 
 /** Fetches a file and saves it on the phone. Returns whether it could. */
 export async function downloadAndSave(url: string, filename: string): Promise<boolean> {
-  const file = await fetchFile(url, filename)
+  const file = await fetchVisibly(url, filename)
   if (file) saveFile(file)
   return Boolean(file)
 }
 
-async function fetchFile(url: string, filename: string) {
+async function fetchVisibly(url: string, filename: string) {
   showWaiting('下载中')
-  const file = await download(url, filename).catch(() => undefined)
+  const file = await fetchFile(url, filename).file
   hideWaiting()
   if (!file) showSystemToast('下载失败')
   return file
@@ -34,9 +34,11 @@ const fullName = ({ filename, imagetype }: SharedFile['file']) =>
     ? filename
     : `${filename}.${imagetype}`
 
-const download = (url: string, filename: string) =>
-  new Promise<File | undefined>((resolve) => {
-    downloadFile({
+/** Fetches a file; nothing arrives when that fails or is aborted. */
+export function fetchFile(url: string, filename: string, onProgress = (_percent: number) => {}) {
+  let task: TransferTask | undefined
+  const file = new Promise<File | undefined>((resolve) => {
+    task = downloadFile({
       url,
       filename,
       success({ statusCode, tempFilePath }) {
@@ -46,4 +48,7 @@ const download = (url: string, filename: string) =>
       },
       fail: () => resolve(undefined),
     })
-  })
+    task.onProgressUpdate(({ progress }) => onProgress(progress))
+  }).catch(() => undefined)
+  return { file, abort: () => task?.abort() }
+}

@@ -1,0 +1,74 @@
+import { platformName } from './device'
+import { saveFile } from './files'
+import { share } from './outside'
+
+/** A file made ready, so that a tap can open it at once. */
+export interface ReadyDocument {
+  file: File
+  /** The content as a browser may show it; absent when the file is only to be saved. */
+  view?: Blob
+}
+
+/** Too late: browsers open windows and share sheets only right after a tap. */
+export type DocumentOutcome = 'shown' | 'saved' | 'late'
+
+/** By extension. Nothing in here can run scripts, as pages and drawings can. */
+const shownTypes = new Map([
+  ['pdf', 'application/pdf'],
+  ['txt', 'text/plain'],
+  ['png', 'image/png'],
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['gif', 'image/gif'],
+  ['webp', 'image/webp'],
+  ['bmp', 'image/bmp'],
+  ['mp3', 'audio/mpeg'],
+  ['m4a', 'audio/mp4'],
+  ['wav', 'audio/wav'],
+  ['mp4', 'video/mp4'],
+])
+
+/** What such a file may call its content; storage servers often say only that it is data. */
+const fittingType = /^($|application\/(pdf|octet-stream)|text\/plain|image\/(?!svg)|audio\/|video\/)/
+
+export async function readyDocument(file: File): Promise<ReadyDocument> {
+  const type = shownTypes.get(file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase())
+  if (!type || !fittingType.test(file.type)) return { file }
+  // Browsers without a viewer would save it under a name of their own.
+  if (type === 'application/pdf' && navigator.pdfViewerEnabled === false) return { file }
+  const charset = type === 'text/plain' ? `;charset=${await charsetOf(file)}` : ''
+  return { file, view: new Blob([file], { type: type + charset }) }
+}
+
+/** Texts written on Windows are often not in UTF-8, and browsers guess wrong. */
+async function charsetOf(file: File) {
+  const content = await file.arrayBuffer()
+  try {
+    new TextDecoder('utf-8', { fatal: true }).decode(content)
+    return 'utf-8'
+  } catch {
+    return 'gb18030'
+  }
+}
+
+/** The document that was shown last; its window may read it again and again. */
+let shownAddress = ''
+
+/** Shows a document in a window of its own, or hands it to the phone for its other apps. */
+export function openDocument({ file, view }: ReadyDocument): DocumentOutcome {
+  if (view && !isIphoneApp()) {
+    URL.revokeObjectURL(shownAddress)
+    shownAddress = URL.createObjectURL(view)
+    return open(shownAddress, '_blank') ? 'shown' : 'late'
+  }
+  if (platformName === 'android') {
+    saveFile(file)
+    return 'saved'
+  }
+  if (navigator.userActivation?.isActive === false) return 'late'
+  void share({ files: [file] })
+  return 'shown'
+}
+
+/** On an iPhone's home screen, the app's windows open in another browser, which can't read its files. */
+const isIphoneApp = () => platformName === 'ios' && matchMedia('(display-mode: standalone)').matches
