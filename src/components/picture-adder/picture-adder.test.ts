@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { UploadOutcome } from '@/api/upload'
 import { fileAddress } from '@/platform/files'
 import { settle } from '@/platform/pages/testing'
+import { $globalPermissionCheck, type PermissionKind } from '@/platform/permissions'
 import { choosePictures } from '@/platform/pictures'
 import type { PageToastOptions } from '@/utils/page-toast'
 import PictureAdder, { type UploadedPicture } from './picture-adder.vue'
@@ -10,11 +11,15 @@ import PictureAdder, { type UploadedPicture } from './picture-adder.vue'
 const started: ((outcome: UploadOutcome) => void)[] = []
 
 vi.mock('@/platform/pictures')
+vi.mock('@/platform/permissions')
 vi.mock('@/api/upload', () => ({
   uploadEntry: () => ({ outcome: new Promise((answer) => started.push(answer)), abort: () => {} }),
 }))
 
-beforeEach(() => void started.splice(0))
+beforeEach(() => {
+  started.splice(0)
+  vi.mocked($globalPermissionCheck).mockResolvedValue(1)
+})
 
 const stored = (id: number) => ({ file: { id, fullurl: `/${id}` } }) as UploadOutcome
 const refused: UploadOutcome = { failure: 'refused', reason: '格式不支持' }
@@ -54,6 +59,15 @@ test.each([
 ])('takes none of a choice with %s', async (_, held, sizes, reason) => {
   const { shown } = await choose(held, sizes, true)
   expect([shown, started.length]).toEqual([[reason], 0])
+})
+
+test.each<[PermissionKind, string]>([
+  ['CAMERA', '摄像头'],
+  ['EXTERNAL_STORAGE', '文件和媒体'],
+])('says that the permission %s is missing instead of choosing', async (missing, name) => {
+  vi.mocked($globalPermissionCheck).mockImplementation(async (kind) => (kind === missing ? -1 : 1))
+  const { shown } = await choose(0, [1], false)
+  expect([shown, started.length]).toEqual([[`您未开启${name}权限，请前往系统设置中开启相关权限`], 0])
 })
 
 test('uploads one after the other and stops at the first failure', async () => {
