@@ -7,9 +7,59 @@ const request = {
   service_info: { image: '/static/icon.svg', name: '合同审查', item_name: '民间借贷合同', price: 299 },
 }
 
+const office = {
+  id: 100892,
+  name: '杭州市公安局西湖分局',
+  address: '西湖区庆春路326号',
+  longitude: 120.15454,
+  latitude: 30.23,
+  province: '浙江省',
+  city: '杭州市',
+  area: '西湖区',
+  contact: [
+    { id: 101, name: '值班电话', phone: '0571-83023000' },
+    { id: 102, name: '户籍窗口', phone: '0571-83023001' },
+  ],
+}
+
+const colleague = {
+  id: 1003,
+  name: '周砚秋',
+  avatar: '',
+  department_id: 103,
+  department_name: '公司与并购部',
+  is_lawyer: true,
+  duty_name: '合伙人',
+  duty_level: 2,
+}
+
 /** For pages that show nothing without; ids are the local firm's. Null: the page leaves by itself. */
 export const pageParams: { [Path in RoutePath]?: object | null } = {
   '/pages/auth/device-info': { id: 1, is_current_device: false },
+  '/pages/common/choose-location/choose-location': office,
+  '/pages/common/doc-view/doc-view': { url: '', filename: '采购合同.pdf', imagetype: 'pdf' },
+  '/pages/common/highest-level-page/highest-level-page': null,
+  '/pages/common/select-org/select-org': { mode: 'departmentAndMember' },
+  '/pages/common/select-org/selected-org': {
+    dataList: [{ id: 1003, pid: 103, type: 2, name: '周砚秋', duty_name: '合伙人', duty_level: 2 }],
+    partList: [{ id: 103, name: '公司与并购部' }],
+  },
+  '/pages/contacts/change-phone': office,
+  '/pages/contacts/change-position': office,
+  '/pages/contacts/change-position-success': { id: office.id, title: '改电话' },
+  '/pages/contacts/dress-detail': { id: office.id },
+  '/pages/contacts/internal-contacts/internal-contacts-detail': {
+    name: '法院',
+    code: 3,
+    default_city: '杭州市',
+  },
+  '/pages/contacts/internal-contacts/internal-contacts-select-city': {
+    name: '法院',
+    code: 3,
+    default_city: '',
+  },
+  '/pages/contacts/index': { enableEdit: true, selectedMemberList: [colleague] },
+  '/pages/contacts/selected-member-list': [colleague],
   '/pages/global-popup/auth-message': { id: 1 },
   '/pages/global-popup/consult-message': { id: 7101 },
   '/pages/global-popup/consult-service': { id: 7001, tab: 0, ext: request },

@@ -1,12 +1,12 @@
 import type { Ref } from 'vue'
-import type { PageToast } from './page-toast'
+import type { StepToast } from './page-toast'
 
 /**
  * The step before a submission: runs the page's validations and tells whether all passed. The toast shows the first
  * fault, in the order in which they are given; a section that is not shown may be left empty.
  */
 export async function checkForms(
-  toast: Readonly<Ref<PageToast | null>>,
+  toast: Readonly<Ref<StepToast | null>>,
   ...validations: ((() => Promise<unknown>) | undefined)[]
 ): Promise<boolean> {
   const results = await Promise.allSettled(validations.map((validate) => validate?.()))

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
+import { groupByName } from '@/utils/name-groups'
 import type { IndexGroup } from '@/zu/f-index-list/f-index-list.vue'
 
 export interface Colleague {
@@ -16,12 +17,12 @@ export function useColleagues() {
   async function load() {
     if (loading.value || groups.value.length) return
     loading.value = true
-    const [[, response], { pySortPlugin }] = await Promise.all([
-      $api.common.getAdminList<Colleague[] | null>(),
-      import('@/utils/py-sort-plugin'),
-    ])
-    groups.value = pySortPlugin(response?.data.data ?? [], { type: 'many' })
-    loading.value = false
+    try {
+      const [, response] = await $api.common.getAdminList<Colleague[] | null>()
+      groups.value = await groupByName(response?.data.data ?? [])
+    } finally {
+      loading.value = false
+    }
   }
   load()
 

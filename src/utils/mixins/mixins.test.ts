@@ -7,6 +7,7 @@ import { mountPages, settle } from '@/platform/pages/testing'
 import type { PageToastOptions } from '../page-toast'
 import { pick } from '../picker'
 import { useDelayed } from './use-delayed'
+import { useLoaded } from './use-loaded'
 import { usePagedList } from './use-paged-list'
 import { useSubmission } from './use-submission'
 
@@ -152,6 +153,16 @@ describe('a paged list', () => {
     await settle()
     expect([list.rows.value, list.finished.value, list.loading.value]).toEqual([['new'], true, false])
   })
+})
+
+test('a forgotten question gets no answer any more', async () => {
+  const { calls, send } = heldCall<string>()
+  const { loaded, load, forget } = useLoaded(send)
+  void load()
+  forget()
+  calls[0](answer(1, '旧'))
+  await settle()
+  expect(loaded.value).toBeUndefined()
 })
 
 test.each([

@@ -22,5 +22,12 @@ export function useLoaded<T>(ask: () => Promise<ApiCallResult<T>>, refused?: (ms
     else if (msg) refused?.(msg)
   }
 
-  return { loaded, failure, load }
+  /** Before another question: the answer goes, and so does one that is still on its way. */
+  function forget() {
+    newest++
+    loaded.value = undefined
+    failure.value = undefined
+  }
+
+  return { loaded, failure, load, forget }
 }

@@ -16,8 +16,14 @@ interface Rows<T> {
 /** So many of the lowest rows fill the tallest screen. */
 const screenful = 30
 
-/** A list that grows at the page's end. Only the newest query's answer counts; a refusal keeps the rows. */
-export function usePagedList<T>(load: (query: PageQuery) => Promise<ApiCallResult<Rows<T>>>, pageSize = 10) {
+/**
+ * A list that grows at the page's end, while it may. Only the newest query's answer counts; a refusal keeps the rows.
+ */
+export function usePagedList<T>(
+  load: (query: PageQuery) => Promise<ApiCallResult<Rows<T>>>,
+  pageSize = 10,
+  mayGrow = () => true,
+) {
   const { fits } = usePage()
   const rows = shallowRef<T[]>([])
   const total = shallowRef<number>()
@@ -73,7 +79,7 @@ export function usePagedList<T>(load: (query: PageQuery) => Promise<ApiCallResul
 
   const refresh = () => query(1)
   const loadMore = async () => {
-    if (!loading.value && !finished.value) await query(page + 1)
+    if (!loading.value && !finished.value && mayGrow()) await query(page + 1)
   }
   onReachBottom(loadMore)
 

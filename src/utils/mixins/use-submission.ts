@@ -40,6 +40,7 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
       return toast.value?.open({ content: '当前还有文件正在上传，请等文件上传完毕后在提交' })
     }
     submitting.value = true
+    left = false
     toast.value?.open(busyToast(busy))
     try {
       const [error, response] = await send()

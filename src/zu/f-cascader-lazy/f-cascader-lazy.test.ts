@@ -23,9 +23,9 @@ interface Operations {
 const departments = (first: number, count: number): Department[] =>
   Array.from({ length: count }, (_, index) => ({ code: first + index, name: `部门${first + index}` }))
 
-function mountTree(options: Department[], enableLazyLoad = false) {
+async function mountTree(options: Department[], enableLazyLoad = false) {
   const tree = mount(FCascaderLazy<Department>, { props: { options, enableLazyLoad, useSourceData: false } })
-  document.dispatchEvent(new Event('scroll'))
+  await nextTick()
   const row = (name: string) => tree.findAll('li').find((each) => each.text() === name)!
   return {
     tree,
@@ -49,7 +49,7 @@ afterEach(() => {
 test('shows twenty children more with each tap, above what is open below the last of them', async () => {
   const children = departments(1, 45)
   children[19].children = departments(100, 1)
-  const { rows, tap } = mountTree([{ code: 999, name: '浙江省', children }, ...departments(500, 1)])
+  const { rows, tap } = await mountTree([{ code: 999, name: '浙江省', children }, ...departments(500, 1)])
   await tap('浙江省')
   await tap('部门20')
   expect(rows().slice(-4)).toEqual(['部门20', '加载更多 (剩余 25 个)', '部门100', '部门500'])
@@ -64,7 +64,7 @@ test('shows twenty children more with each tap, above what is open below the las
 
 test('asks once more for the children of a top-level node, and takes them with a refresh', async () => {
   const options = departments(1, 2)
-  const { tree, operations, rows, tap, check } = mountTree(options, true)
+  const { tree, operations, rows, tap, check } = await mountTree(options, true)
   await check('部门1')
   await tap('部门1')
   operations.clearNodeLoading('1')
@@ -86,7 +86,7 @@ test('asks once more for the children of a top-level node, and takes them with a
 
 test('gives the choice whole, in parts and as its smallest cover', async () => {
   const options = [{ code: 1, name: '浙江省', children: departments(10, 3) }, ...departments(2, 1)]
-  const { operations, tap, check } = mountTree(options)
+  const { operations, tap, check } = await mountTree(options)
   const codes = (nodes: Department[]) => nodes.map(({ code }) => code)
   const choice = () =>
     (['getCheckedNodes', 'getHalfCheckedNodes', 'getFlattenedSelectedNodes'] as const).map((get) =>

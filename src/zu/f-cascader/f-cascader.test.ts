@@ -49,6 +49,7 @@ test.each([
 
 test('a tap on a leaf’s label checks it, a tap on a parent’s opens it', async () => {
   const { cascader, checked } = mountCascader({})
+  await nextTick()
   for (const row of [0, 1]) await cascader.findAll('.tree-row')[row].trigger('click')
   expect(checked()).toEqual([11])
   expect(cascader.emitted('checkbox-change')).toMatchObject([[true, { code: 11 }]])

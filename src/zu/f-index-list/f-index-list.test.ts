@@ -86,6 +86,8 @@ test('the bar goes to a letter, and again when the list was moved since', async 
     expect(active()).toBe('B')
     await scrollTo(0)
     expect(active()).toBe('A')
+    await scrollTo(last)
+    expect(active()).toBe('B')
   }
 })
 

@@ -1,0 +1,8 @@
+import { platformName } from './device'
+import { $globalPermissionCheck } from './permissions'
+
+/** Hands a number to the phone's own dialler, where the user lets the app do so. */
+export async function placeCall(phone: string) {
+  if (platformName === 'android' && (await $globalPermissionCheck('CALL_PHONE')) !== 1) return
+  open(`tel:${encodeURIComponent(phone)}`, '_self')
+}
