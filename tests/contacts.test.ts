@@ -47,11 +47,12 @@ test('the tab leads to colleagues by letter and to the offices of the chosen cit
 })
 
 test.each([
-  ['a lost connection', undefined, '加载失败，请稍后重试'],
-  ['a refusal', { code: 0, msg: '服务繁忙' }, '服务繁忙'],
-])('%s leaves the directory in place and can be tried again', async (_, json, text) => {
+  ['a lost connection', 'app_linkman_list', undefined, '加载失败，请稍后重试'],
+  ['a refusal', 'app_linkman_list', { code: 0, msg: '服务繁忙' }, '服务繁忙'],
+  ['a worker that cannot start', 'name-groups.worker*', undefined, '加载失败，请稍后重试'],
+])('%s leaves the directory in place and can be tried again', async (_, path, json, text) => {
   const app = await openApp()
-  await app.route('**/app_linkman_list', (route) => (json ? route.fulfill({ json }) : route.abort()))
+  await app.route(`**/${path}`, (route) => (json ? route.fulfill({ json }) : route.abort()))
   await openTab(app)
   await app.getByText(text).waitFor()
   await app.getByRole('button', { name: '法院' }).waitFor()

@@ -18,7 +18,12 @@ async function correct(city: string, page: 'change-phone' | 'change-position', r
   const top = app.locator('[data-page]:not([inert])').last()
   const tap = (name: string) => top.getByRole('button', { name, exact: true }).tap()
   const onTop = (route: string) => app.locator(`[data-page="${route}"]:not([inert])`).waitFor()
-  return { app, office, sent, top, tap, onTop }
+  async function addPicture() {
+    await tap('添加图片')
+    const [chooser] = await Promise.all([app.waitForEvent('filechooser'), tap('从相册上传')])
+    await chooser.setFiles('public/static/icon-180.png')
+  }
+  return { app, office, sent, top, tap, onTop, addPicture }
 }
 
 const success = '/pages/contacts/change-position-success'
@@ -57,7 +62,7 @@ test('a malformed old number can be removed, and coming back sends nothing twice
 })
 
 test('a new place on the map goes out with its areas and a picture', async () => {
-  const { app, office, sent, top, tap, onTop } = await correct('上海市', 'change-position')
+  const { app, office, sent, top, tap, onTop, addPicture } = await correct('上海市', 'change-position')
   await tap('提交')
   await top.getByText('修改地址与原地址一致，不可提交').waitFor()
 
@@ -73,9 +78,7 @@ test('a new place on the map goes out with its areas and a picture', async () =>
   await tap('确定位置')
 
   await onTop('/pages/contacts/change-position')
-  await tap('添加图片')
-  const [chooser] = await Promise.all([app.waitForEvent('filechooser'), tap('从相册上传')])
-  await chooser.setFiles('public/static/icon-180.png')
+  await addPicture()
   await top.getByRole('button', { name: '移除图片1' }).waitFor()
   const address = await top.getByPlaceholder('请输入地址').inputValue()
   await tap('提交')
@@ -85,4 +88,13 @@ test('a new place on the map goes out with its areas and a picture', async () =>
     { id: office.id, address, province: '上海市', city: '上海市', imgs: [expect.any(Number)] },
   ])
   expect(sent[0].longitude).not.toBe(office.longitude)
+})
+
+test('leaving while a picture is on its way ends its upload without a fault', async () => {
+  const { app, onTop, addPicture } = await correct('杭州市', 'change-phone')
+  await app.route('**/upload_file', () => {})
+  await Promise.all([app.waitForRequest('**/upload_file'), addPicture()])
+  await Promise.all([app.waitForEvent('requestfailed'), app.goBack()])
+  await onTop('/pages/contacts/dress-detail')
+  await quiet(app)
 })

@@ -48,7 +48,7 @@ test('the search shows the first hits of each kind, and all of one', async () =>
   expect([await page.locator('.search-colleague').count(), await rows.count()]).toEqual([2, 9])
 
   await page.getByRole('button', { name: '更多' }).first().tap()
-  await page.getByText(/^77条\s相关结果$/).waitFor()
+  await page.getByText(/^82条\s相关结果$/).waitFor()
   expect([await titles.allInnerTexts(), await rows.count()]).toEqual([['法院通讯录'], 20])
   await page.locator('.page-scroll').evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
   await expect.poll(() => rows.count()).toBe(40)
@@ -84,11 +84,19 @@ test.each([
   const shown = (text: string) =>
     page.locator('main').getByText(text, { exact: true }).filter({ visible: true })
   await shown(wanted).waitFor()
-  const late = app.waitForResponse(`**/${call}`)
-  await route.continue()
-  await (await late).finished()
-  await app.waitForTimeout(100)
+  await release(app, call, route)
   expect([await shown(wanted).count(), await shown(old).count()]).toEqual([1, 0])
+})
+
+test('late areas of a former city leave the area that was chosen since', async () => {
+  const app = await openApp()
+  const held = holdBack(app, 'area_list', '杭州市')
+  const page = await openPage(app, officesUrl)
+  await page.getByRole('button', { name: '切换城市' }).tap()
+  await app.getByRole('button', { name: '宁波市' }).last().tap()
+  await tapArea(page, '江北区')
+  await release(app, 'area_list', await held)
+  expect(await page.getByRole('tab', { selected: true }).innerText()).toBe('江北区')
 })
 
 /** Gives the request of a call that names a text, before it reaches the server. */
@@ -98,6 +106,14 @@ const holdBack = (app: Page, call: string, text: string) =>
       route.request().postData()?.includes(text) ? resolve(route) : route.continue(),
     ),
   )
+
+/** Lets a request go, and its answer do what it can. */
+async function release(app: Page, call: string, route: Route) {
+  const late = app.waitForResponse(`**/${call}`)
+  await route.continue()
+  await (await late).finished()
+  await app.waitForTimeout(100)
+}
 
 test.each([
   ['city_list', chooserUrl, '', '西安市'],

@@ -13,6 +13,7 @@ async function openWindow(page: Page) {
   await page.waitForTimeout(300)
   const button = page.getByRole('button', openButton)
   const [window] = await Promise.all([page.waitForEvent('popup'), button.tap()])
+  expect(await window.evaluate(() => opener)).toBeNull()
   return window.locator('body').innerText()
 }
 
@@ -45,7 +46,8 @@ test('chosen local files reach the upload list, and a stored one is fetched once
 
   const requests: string[] = []
   page.on('request', (request) => requests.push(request.url()))
-  await preview(page, `${data.url}?from=list`, data.filename)
+  // A name cut to its length may end in half an emoji.
+  await preview(page, `${data.url}?from=list`, '甲\ud83d.txt')
   expect(await openWindow(page)).toBe('甲方')
   expect(await openWindow(page)).toBe('甲方')
   expect(requests.filter((url) => url.startsWith(data.url))).toEqual([
@@ -59,7 +61,7 @@ test('a drawing is saved and never shown', async () => {
   const button = page.getByRole('button', openButton)
   const [download] = await Promise.all([page.waitForEvent('download'), button.tap()])
   expect(download.suggestedFilename()).toBe('应用图标.svg')
-  await page.getByText('已保存到手机').waitFor()
+  await page.getByText('已保存').waitFor()
   expect(page.context().pages()).toEqual([page])
 })
 

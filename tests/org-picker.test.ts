@@ -98,7 +98,7 @@ const noticeable = 200
 /** How much slower a cheap phone is. */
 const slowness = 4
 
-test('a firm of thousands is searched and ticked at once, and the review shows every pick', async () => {
+test('a firm of thousands is opened, searched and ticked at once, and the review shows every pick', async () => {
   const page = await openApp()
   const { picker, review, row, button } = parts(page)
   const answer = { json: { code: 1, msg: '', data: largeFirm() } }
@@ -135,6 +135,8 @@ test('a firm of thousands is searched and ticked at once, and the review shows e
       await workOf(search, '大所'),
       await workOf(row('大所')),
       await workOf(search, ''),
+      await workOf(button('下一级').first()),
+      await workOf(button('组织架构-大所')),
     ])
   }
   const best = rounds[0].map((_, step) => Math.min(...rounds.map((round) => round[step])))

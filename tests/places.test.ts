@@ -27,8 +27,16 @@ test('a court is found, shown on the map and answered, also after a look at the 
 
   const asked = page.waitForRequest(/place\/text/)
   await chooser.getByPlaceholder('搜索法院地点').fill(' 西湖')
-  const query = Object.fromEntries(new URL((await asked).url()).searchParams)
-  expect(query).toMatchObject({ keywords: '西湖法院', city: '南昌', type: '政府机构及社会团体' })
+  const request = await asked
+  expect([...new URL(request.url()).searchParams]).toEqual([
+    ['key', expect.any(String)],
+    ['keywords', '西湖法院'],
+    ['city', '南昌'],
+    ['citylimit', 'false'],
+    ['type', '政府机构及社会团体'],
+  ])
+  // The map service is a stranger to the login.
+  expect(await request.allHeaders()).not.toHaveProperty('authorization')
 
   const court = chooser.getByRole('button', { name: '杭州市西湖区人民法院 西湖区' })
   await court.click()
@@ -65,6 +73,10 @@ test('only the newest search counts, and a failed one keeps the places', async (
   expect(await chooser.getByText('加载中').count()).toBe(0)
   expect(await chooser.getByRole('listitem').count()).toBe(1)
   await found.waitFor()
+
+  const again = page.waitForRequest(/place\/text/)
+  await field.press('Enter')
+  await again
 })
 
 async function openMap() {
@@ -102,9 +114,12 @@ test('a moved pin is answered only with its own address', async () => {
 test('a pin outside China is refused and stays where it is', async () => {
   const { page, chooser, confirm } = await openMap()
   await setPosition(page, 2.3522, 48.8566)
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(new URL(request.url()).searchParams.get('location') ?? ''))
   await chooser.getByRole('button', { name: '我的位置' }).click()
   const nameless = chooser.getByText('获取地址信息失败')
   await nameless.waitFor()
+  expect(asked.filter(Boolean)).toEqual(['2.3522,48.8566'])
   await confirm.click()
   const notice = page.locator('[data-page="/pages/common/highest-level-page/highest-level-page"]')
   await notice.getByText('当前地点不在中国境内,请重新选择').waitFor()

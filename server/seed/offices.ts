@@ -1,5 +1,5 @@
 import type { Seed } from '../firm.ts'
-import { cityCentres, districtsOf, type District, type Point } from '../map/cities.ts'
+import { areaCodeOf, cityCentres, districtsOf, type District, type Point } from '../map/cities.ts'
 import { roadAt } from '../map/roads.ts'
 
 /** Somewhere on the map. */
@@ -34,7 +34,8 @@ const kinds = [
   { type: 2, office: '人民检察院', branches: '', phones: ['案件管理中心', '控告申诉'] },
   { type: 3, office: '人民法院', branches: '人民法庭', phones: ['诉讼服务中心', '立案庭', '执行局'] },
 ]
-const branchesPerDistrict = 4
+/** The branches lie around a district's head office, a quarter turn apart. */
+const sides = ['城东', '城北', '城西', '城南']
 
 const landmarkNames = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
 
@@ -45,7 +46,7 @@ function placeIn({ province, city, name: area, longitude, latitude }: District, 
     latitude: latitude + 0.013 * Math.sin(turn),
   }
   const { street, number, ...point } = roadAt(beside)
-  return { province, city, area, street, address: `${area}${street}${number}`, ...point }
+  return { province, city, area, address: `${area}${street}${number}`, ...point }
 }
 
 /** Counties and smaller cities have offices of their own, a city's districts have parts of the city's. */
@@ -54,23 +55,32 @@ function officeName({ city, name: area }: District, office: string) {
   return office === '公安局' ? `${city}${office}${area.slice(0, -1)}分局` : `${city}${area}${office}`
 }
 
-function officesIn(district: District): Omit<Office, 'id'>[] {
+function districtOffices(district: District) {
   return kinds.flatMap(({ type, office, branches, phones }) => {
     const head = officeName(district, office)
-    const names = Array.from({ length: branches ? branchesPerDistrict + 1 : 1 }, (_, index) => {
-      const { street, ...place } = placeIn(district, type * 2 + index * 1.3)
-      return { ...place, name: index ? `${head}${street.slice(0, -1)}${branches}` : head }
-    })
-    return names.map((place, index) => ({
-      ...place,
-      type,
-      contact: phones.slice(0, index ? 1 : undefined).map((name, line) => ({
-        id: type * 100 + index * 10 + line + 1,
-        name,
-        phone: `0${Math.floor(place.longitude) + 451}-8${String(Math.round(place.latitude * 1e5) + line).slice(-7)}`,
+    const around = branches ? sides : []
+    return [
+      { type, name: head, phones, ...placeIn(district, type * 2) },
+      ...around.map((side, index) => ({
+        type,
+        name: head + side + branches,
+        phones: phones.slice(0, 1),
+        ...placeIn(district, type * 0.2 + (index * Math.PI) / 2),
       })),
-    }))
+    ]
   })
+}
+
+/** They are in the middle of the city. */
+function cityOffices(centre: District) {
+  const { city, province } = centre
+  const court = city === province ? '高级' : '中级'
+  return kinds.map(({ type, office, phones }) => ({
+    type,
+    name: `${city}${type === 3 ? court : ''}${office}`,
+    phones,
+    ...placeIn(centre, type * 2 + 1),
+  }))
 }
 
 const numbered = <Row>(rows: Row[], first: number) =>
@@ -78,13 +88,23 @@ const numbered = <Row>(rows: Row[], first: number) =>
 
 const seed: Seed = {
   districts: ({ places }) => districtsOf(places),
-  offices: ({ districts }) => numbered(districts.flatMap(officesIn), 100_001),
+  offices({ districts }) {
+    const offices = [...cityCentres(districts).flatMap(cityOffices), ...districts.flatMap(districtOffices)]
+    return numbered(offices, 100_001).map(({ phones, ...office }, index) => ({
+      ...office,
+      contact: phones.map((name, line) => ({
+        id: line + 1,
+        name,
+        phone: `${areaCodeOf(office.city)}-${55_500_000 + index * 10 + line}`,
+      })),
+    }))
+  },
   landmarks({ districts }) {
     const landmarks = cityCentres(districts).flatMap((centre) =>
-      landmarkNames.map((name, index) => {
-        const { street, ...place } = placeIn(centre, index)
-        return { ...place, name: centre.city.slice(0, -1) + name }
-      }),
+      landmarkNames.map((name, index) => ({
+        ...placeIn(centre, index),
+        name: centre.city.slice(0, -1) + name,
+      })),
     )
     return numbered(landmarks, 900_001)
   },

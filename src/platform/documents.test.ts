@@ -9,7 +9,7 @@ const gbk = new Uint8Array([0xc6, 0xf0, 0xcb, 0xdf])
 test.each([
   ['合同.PDF', 'application/pdf', 'application/pdf'],
   ['合同.pdf', '', 'application/pdf'],
-  ['照片.jpg', 'application/octet-stream', 'image/jpeg'],
+  ['照片.jpg', 'binary/octet-stream', 'image/jpeg'],
   ['录音.m4a', 'audio/x-m4a', 'audio/mp4'],
   ['笔记.txt', 'text/plain;charset=utf-8', 'text/plain;charset=utf-8'],
   ['起诉.txt', 'text/plain', 'text/plain;charset=gb18030'],
@@ -26,11 +26,12 @@ test.each([
 })
 
 test.each([
-  [true, 'shown', 1],
-  [false, 'late', 0],
-])('with a fresh tap %s, an iPhone offers other apps for a contract: %s', (isActive, outcome, offers) => {
+  ['an iPhone', { maxTouchPoints: 5, canShare: () => true }, 'shown', 1],
+  ['an iPhone without a share sheet', { maxTouchPoints: 5 }, 'saved', 0],
+  ['a Mac', { maxTouchPoints: 0, canShare: () => true }, 'saved', 0],
+])('on %s a contract is handed over', (_, device, outcome, offers) => {
   const share = vi.fn(async () => {})
-  vi.stubGlobal('navigator', { canShare: () => true, share, userActivation: { isActive } })
+  vi.stubGlobal('navigator', { ...device, share })
   expect(openDocument({ file: new File(['x'], '合同.docx') })).toBe(outcome)
   expect(share).toHaveBeenCalledTimes(offers)
 })

@@ -9,7 +9,7 @@ export interface ReadyDocument {
   view?: Blob
 }
 
-/** Too late: browsers open windows and share sheets only right after a tap. */
+/** Too late: browsers open windows only right after a tap. */
 export type DocumentOutcome = 'shown' | 'saved' | 'late'
 
 /** By extension. Nothing in here can run scripts, as pages and drawings can. */
@@ -28,12 +28,12 @@ const shownTypes = new Map([
   ['mp4', 'video/mp4'],
 ])
 
-/** What such a file may call its content; storage servers often say only that it is data. */
-const fittingType = /^($|application\/(pdf|octet-stream)|text\/plain|image\/(?!svg)|audio\/|video\/)/
+/** The type of pages and drawings, which are only saved, whatever their names say. */
+const scriptable = /html|xml/
 
 export async function readyDocument(file: File): Promise<ReadyDocument> {
   const type = shownTypes.get(file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase())
-  if (!type || !fittingType.test(file.type)) return { file }
+  if (!type || scriptable.test(file.type)) return { file }
   // Browsers without a viewer would save it under a name of their own.
   if (type === 'application/pdf' && navigator.pdfViewerEnabled === false) return { file }
   const charset = type === 'text/plain' ? `;charset=${await charsetOf(file)}` : ''
@@ -59,16 +59,23 @@ export function openDocument({ file, view }: ReadyDocument): DocumentOutcome {
   if (view && !isIphoneApp()) {
     URL.revokeObjectURL(shownAddress)
     shownAddress = URL.createObjectURL(view)
-    return open(shownAddress, '_blank') ? 'shown' : 'late'
+    const shown = open(shownAddress, '_blank')
+    if (!shown) return 'late'
+    // A site behind one of the document's links could otherwise send the app elsewhere.
+    shown.opener = null
+    return 'shown'
   }
-  if (platformName === 'android') {
-    saveFile(file)
-    return 'saved'
+  if (opensInApps(file)) {
+    void share({ files: [file] })
+    return 'shown'
   }
-  if (navigator.userActivation?.isActive === false) return 'late'
-  void share({ files: [file] })
-  return 'shown'
+  saveFile(file)
+  return 'saved'
 }
+
+/** The share sheet of an iPhone opens files in other apps; that of a Mac only sends them. */
+const opensInApps = (file: File) =>
+  platformName === 'ios' && navigator.maxTouchPoints > 0 && navigator.canShare?.({ files: [file] })
 
 /** On an iPhone's home screen, the app's windows open in another browser, which can't read its files. */
 const isIphoneApp = () => platformName === 'ios' && matchMedia('(display-mode: standalone)').matches

@@ -5,12 +5,13 @@ const downloadFolder = 'file:///storage/emulated/0/Download'
 const storeName = 'files'
 
 /** The newest first. Read once, so that every listing gives the same addresses. */
-let addresses: Promise<string[]> | undefined
+let addresses: string[] | undefined
 
-const kept = () =>
-  (addresses ??= inStore('readonly', (store) => store.getAll()).then((files: File[]) =>
-    files.map(fileAddress).reverse(),
-  ))
+async function kept() {
+  if (addresses) return addresses
+  const files: File[] = await inStore('readonly', (store) => store.getAll())
+  return (addresses ??= files.map(fileAddress).reverse())
+}
 
 /** Keeps a downloaded file over restarts; Android users also find it in their phone's download folder. */
 export async function keepDownload(address: string) {

@@ -16,10 +16,15 @@ export function releaseFile(address: string) {
   picked.delete(address)
 }
 
+/** A file's name as others gave it, without what could lead to another folder or disguise how it ends. */
+export const safeFileName = (name = '') =>
+  name.replace(/[\p{Cc}\p{Cs}\p{Bidi_Control}]/gu, '').replace(/[\\/]/g, '_')
+
 /** Lets the browser save a file, which it still reads for a moment. */
 export function saveFile(file: File) {
   const link = document.createElement('a')
-  link.href = URL.createObjectURL(file)
+  // Browsers inside other apps may open it instead; mere data runs no scripts.
+  link.href = URL.createObjectURL(new Blob([file], { type: 'application/octet-stream' }))
   link.download = file.name
   link.click()
   setTimeout(URL.revokeObjectURL, 60_000, link.href)

@@ -1,5 +1,5 @@
 import { saveFile } from './files'
-import { showSystemToast } from './system'
+import { showDialog, showSystemToast } from './system'
 
 /** The address when it is http or https, else nothing: records and other users may hold any text. */
 export function safeAddress(address: unknown): string | undefined {
@@ -42,11 +42,16 @@ function copySelected(text: string): boolean {
   return copied
 }
 
+const nextTap = { content: '已准备好，请选择应用', confirmText: '选择', cancelText: '取消' }
+
 export type Shared = { title?: string; text?: string; url?: string; files?: File[] }
 
 /** Hands something to the phone's share sheet; where there is none, files are saved and addresses copied. */
 export async function share(shared: Shared): Promise<boolean> {
   if (navigator.canShare?.(shared)) {
+    // The sheet opens only right after a tap, which a download may outlast.
+    const late = navigator.userActivation?.isActive === false
+    if (late && !(await showDialog(nextTap))) return false
     try {
       await navigator.share(shared)
       return true

@@ -1,6 +1,6 @@
 import { config } from '@/config'
 import { decodeAddress } from '@/utils/plain'
-import { fileAddress, fileAt } from './files'
+import { fileAddress, fileAt, safeFileName } from './files'
 import type { Handlers, RequestTask } from './http'
 
 export interface TransferProgress {
@@ -62,7 +62,7 @@ export function downloadFile(options: DownloadOptions): TransferTask {
   request.responseType = 'blob'
   const task = transfer('downloadFile', request, request, options, () => {
     const { response, status } = request
-    const name = options.filename || nameIn(options.url)
+    const name = safeFileName(options.filename || nameIn(options.url))
     return {
       statusCode: status,
       tempFilePath: fileAddress(new File([response], name, { type: response.type })),

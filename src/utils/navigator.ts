@@ -16,7 +16,14 @@ export const $navigateTo = (options: NavigateOptions) => debounce(() => navigate
 export const $redirectTo = (options: NavigateOptions) => debounce(() => redirectTo({ ...options }), wait)
 export const $reLaunch = (options: NavigateOptions) => debounce(() => reLaunch({ ...options }), wait, true)
 export const $switchTab = (options: NavigateOptions) => debounce(() => switchTab({ ...options }), wait)
-export const $navigateBack = (options?: BackOptions) => debounce(() => navigateBack({ ...options }), wait)
+
+/** Leaves nothing more when the user has already gone back. */
+export function $navigateBack(options?: BackOptions) {
+  const { length } = getCurrentPages()
+  debounce(() => {
+    if (getCurrentPages().length >= length) navigateBack({ ...options })
+  }, wait)
+}
 
 /** Goes back to the first open page of a route, or by one page when there is none. */
 export function goBackTo(route?: string) {

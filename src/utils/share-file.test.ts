@@ -19,19 +19,35 @@ beforeAll(async () => {
 afterAll(() => void server.close())
 afterEach(() => vi.unstubAllGlobals())
 
-function stubShareSheet() {
+function stubShareSheet(isActive = true) {
   const share = vi.fn(async (_: { files: File[] }) => {})
-  vi.stubGlobal('navigator', { canShare: () => true, share })
+  vi.stubGlobal('navigator', { canShare: () => true, share, userActivation: { isActive } })
   return share
 }
 
-it('hands the fetched file to the share sheet under its full name', async () => {
+it.each([
+  ['合同', '合同.docx'],
+  ['../a\\合同\n\ud83d\u202efdp', '.._a_合同fdp.docx'],
+])('hands the fetched file %j to the share sheet as %s', async (filename, name) => {
   const share = stubShareSheet()
-  await zuShareFile({ downloadUrl: `${host}/contract`, file: { filename: '合同', imagetype: 'docx' } })
+  await zuShareFile({ downloadUrl: `${host}/contract`, file: { filename, imagetype: 'docx' } })
   const [file] = share.mock.calls[0][0].files
-  expect(file.name).toBe('合同.docx')
+  expect(file.name).toBe(name)
   expect(await file.text()).toBe('内容')
   expect(systemLayer.waiting).toBeUndefined()
+})
+
+it.each([
+  [true, 1],
+  [false, 0],
+])('asks for another tap after a long download: %s', async (confirmed, shares) => {
+  const share = stubShareSheet(false)
+  const sharing = zuShareFile({ downloadUrl: `${host}/contract`, file: { filename: '合同.docx' } })
+  await vi.waitFor(() => expect(systemLayer.dialogs).toHaveLength(1))
+  expect(share).not.toHaveBeenCalled()
+  systemLayer.dialogs[0].answer(confirmed)
+  await sharing
+  expect(share).toHaveBeenCalledTimes(shares)
 })
 
 it.each(['/gone', ':bad'])('says that the download of %s failed and shares nothing', async (path) => {

@@ -1,14 +1,10 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pySortPlugin } from '@/utils/py-sort-plugin'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import KxProjectAddMembers from './kx-project-add-members.vue'
 import type { TeamMember } from './team-member'
 
-// Only browsers have workers.
-vi.mock('@/utils/name-groups', () => ({
-  groupByName: async (people: { name: string }[]) => pySortPlugin(people, { type: 'many' }),
-}))
+vi.mock('@/utils/name-groups')
 
 enableAutoUnmount(afterEach)
 

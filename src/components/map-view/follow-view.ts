@@ -1,14 +1,14 @@
-import type { LatLng, Map } from 'leaflet'
+import { latLng, type LatLng, type Map } from 'leaflet'
 import { watch, type Ref } from 'vue'
 import type { Point } from '@/platform/position'
 
 interface Listener {
-  drag(): void
+  leave(): void
   move(center: Point): void
 }
 
-/** Ties a zoom to the map's own and tells when the map leaves its centre and where it comes to rest. */
-export function followView(map: Map, zoom: Ref<number>, { drag, move }: Listener) {
+/** Ties a zoom to the map's own, tells of each change of the centre, and gives the way to another one. */
+export function followView(map: Map, zoom: Ref<number>, { leave, move }: Listener) {
   let rest: LatLng | undefined = map.getCenter()
 
   /** A new size or zoom shifts the map by a part of a pixel, which nobody asked for. */
@@ -16,12 +16,14 @@ export function followView(map: Map, zoom: Ref<number>, { drag, move }: Listener
 
   map.on('dragstart', () => {
     rest = undefined
-    drag()
+    leave()
   })
   map.on('moveend', () => {
     if (rest && isAt(rest)) return
     rest = map.getCenter()
-    move({ longitude: rest.lng, latitude: rest.lat })
+    // The map shows the world again and again, side by side.
+    const { lng, lat } = rest.wrap()
+    move({ longitude: lng, latitude: lat })
   })
 
   const follow = () => {
@@ -31,4 +33,14 @@ export function followView(map: Map, zoom: Ref<number>, { drag, move }: Listener
   map.on('zoomanim', (wanted) => (zoom.value = wanted.zoom))
   // A map that is still zooming takes no other zoom.
   map.on('zoomend', follow)
+
+  return (center: Point) => {
+    // A map that still glides would report where this ends it.
+    map.stop()
+    rest = latLng(center.latitude, center.longitude)
+    map.setView(rest)
+    leave()
+    // Told as given: far from the ground, a pixel is kilometres wide.
+    move(center)
+  }
 }

@@ -21,6 +21,8 @@ const hook = (name: PageHook) => (run: () => unknown) => {
 export const onShow = hook('show')
 export const onReady = hook('ready')
 export const onHide = hook('hide')
+/** Runs when the page could not be left, for example because the code of the next one is out of reach. */
+export const onStay = hook('stay')
 export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('pullDownRefresh')
 export const onReachBottom = hook('reachBottom')

@@ -7,7 +7,8 @@ import { arrival } from './arrival'
 import { followStack, startHistory } from './history'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
 
-export type PageHook = 'show' | 'ready' | 'hide' | 'unload' | 'pullDownRefresh' | 'reachBottom' | 'backPress'
+export type PageHook =
+  'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'reachBottom' | 'backPress'
 
 export interface Page {
   id: number
@@ -127,6 +128,7 @@ function move(call: Call, options: NavigateOptions | BackOptions, step: () => Pr
       followStack(stack.length)
     } catch (error) {
       failure = { errMsg: `${call}:fail ${(error as Error).message}` }
+      run(topPage(), 'stay')
     }
     try {
       if (failure) options.fail?.(failure)

@@ -92,11 +92,15 @@ describe('a submission', () => {
     if (!times) expect(shown).toMatchObject([{ content: '当前还有文件正在上传，请等文件上传完毕后在提交' }])
   })
 
-  test('stays closed after a success that leaves, until the page is shown again', async () => {
+  test.each([
+    ['stays closed until the page is shown again', '/other', true],
+    ['opens again when the next page cannot be opened', '/missing', false],
+  ])('after a success that leaves %s', async (_, url, closed) => {
     const { submit, submitting } = await page()
-    await submit(async () => answer(1, null), { leaves: true, done: () => navigateTo({ url: '/other' }) })
-    await settle()
+    await submit(async () => answer(1, null), { leaves: true, done: () => navigateTo({ url }) })
     expect(submitting.value).toBe(true)
+    await settle()
+    expect(submitting.value).toBe(closed)
     navigateBack()
     await settle()
     expect(submitting.value).toBe(false)
@@ -152,6 +156,17 @@ describe('a paged list', () => {
     calls[0](answer(1, { rows: ['old'] }))
     await settle()
     expect([list.rows.value, list.finished.value, list.loading.value]).toEqual([['new'], true, false])
+  })
+
+  test('asks no further for what was forgotten', async () => {
+    const { calls, send } = heldCall<{ rows: string[]; total: number }>()
+    const list = await withPage(() => usePagedList(send))
+    void list.refresh()
+    list.forget()
+    calls[0](answer(1, { rows: ['old'], total: 9 }))
+    await settle()
+    await list.loadMore()
+    expect([list.rows.value, list.loading.value, calls.length]).toEqual([[], false, 1])
   })
 })
 

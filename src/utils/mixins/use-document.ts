@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import { openDocument, readyDocument, type ReadyDocument } from '@/platform/documents'
-import { fileAt } from '@/platform/files'
+import { fileAt, safeFileName } from '@/platform/files'
 import { safeAddress } from '@/platform/outside'
 import { onUnload } from '@/platform/pages'
 import { errorToast, type StepToast } from '../page-toast'
@@ -8,7 +8,7 @@ import { fetchFile } from '../share-file'
 
 const notices = {
   shown: '',
-  saved: '已保存到手机，可用其他应用打开',
+  saved: '已保存，可用其他应用打开',
   late: '文件已准备好，请再点一次打开',
 }
 
@@ -49,7 +49,7 @@ export function useDocument(toast: Readonly<Ref<StepToast | null>>) {
     if (!address) return refuse('文件不存在')
     progress.value = 0
     const download = fetchFile(
-      `${address}?filename=${encodeURIComponent(filename)}`,
+      `${address}?filename=${encodeURIComponent(safeFileName(filename))}`,
       filename,
       (percent) => (progress.value = percent),
     )

@@ -20,7 +20,7 @@ const screenful = 30
  * A list that grows at the page's end, while it may. Only the newest query's answer counts; a refusal keeps the rows.
  */
 export function usePagedList<T>(
-  load: (query: PageQuery) => Promise<ApiCallResult<Rows<T>>>,
+  load: (query: PageQuery) => Promise<ApiCallResult<Rows<T> | T[]>>,
   pageSize = 10,
   mayGrow = () => true,
 ) {
@@ -46,12 +46,15 @@ export function usePagedList<T>(
       return
     }
     failure.value = undefined
-    const added = response.result?.rows ?? []
+    const { result } = response
+    // A list without pages comes whole.
+    const answer = Array.isArray(result) ? { rows: result, total: result.length } : result
+    const added = answer?.rows ?? []
     page = wanted
     rows.value = wanted === 1 ? added : withNew(added)
-    total.value = response.result?.total ?? rows.value.length
+    total.value = answer?.total ?? rows.value.length
     finished.value =
-      response.result?.total === undefined
+      answer?.total === undefined
         ? added.length < pageSize
         : !added.length || rows.value.length >= total.value
     void fill()
@@ -77,9 +80,18 @@ export function usePagedList<T>(
     await query(page)
   }
 
+  /** Before another question: the rows go, and so does an answer that is still on its way. */
+  function forget() {
+    newest++
+    rows.value = []
+    total.value = undefined
+    loading.value = false
+    failure.value = undefined
+  }
+
   const refresh = () => query(1)
   const loadMore = async () => {
-    if (!loading.value && !finished.value && mayGrow()) await query(page + 1)
+    if (rows.value.length && !loading.value && !finished.value && mayGrow()) await query(page + 1)
   }
   onReachBottom(loadMore)
 
@@ -91,6 +103,7 @@ export function usePagedList<T>(
     finished,
     empty: computed(() => total.value === 0),
     refresh,
+    forget,
     loadMore,
     removeRow,
   }

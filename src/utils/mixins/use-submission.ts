@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
-import { onBackPress, onShow } from '@/platform/pages'
+import { onBackPress, onShow, onStay } from '@/platform/pages'
 import { busyToast, type StepToast } from '../page-toast'
 
 interface SubmissionOptions<T> {
@@ -14,7 +14,7 @@ interface SubmissionOptions<T> {
   onRefused?: (msg: string) => void
   /** Runs after success. */
   done?: (data: T, body: ServerResponseBody<T>) => void
-  /** Success leaves the page, so further taps are ignored until the page has gone or comes back. */
+  /** Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. */
   leaves?: boolean
 }
 
@@ -25,9 +25,11 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
   const submitting = shallowRef(false)
   let left = false
 
-  onShow(() => {
+  const reopen = () => {
     if (left) submitting.value = left = false
-  })
+  }
+  onShow(reopen)
+  onStay(reopen)
   // Success may leave the page; by then that must not be the one beneath.
   onBackPress(() => submitting.value)
 

@@ -46,7 +46,7 @@ const locked = (text: string) => ({ checkedList: listed(text), disabledList: lis
 test.each<[taps: string, rules: OrgPickRules, picked: string]>([
   ['诉讼部', highest, '诉讼部'],
   ['诉讼部', both, '诉讼部 沈亦舟 贺云庭'],
-  ['诉讼部', members, '沈亦舟 贺云庭'],
+  ['诉讼部', { ...members, checkedList: null }, '沈亦舟 贺云庭'],
   ['沈亦舟 贺云庭', highest, '诉讼部'],
   ['诉讼部 贺云庭', highest, '沈亦舟'],
   ['诉讼部 行政部', highest, '诉讼部 行政部'],

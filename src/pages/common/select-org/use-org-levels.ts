@@ -52,7 +52,10 @@ export function useOrgLevels(mode: OrgPickerMode, resolved: () => ResolvedTree<O
     search,
     root,
     rows: computed(() => (search.value ? found.value : [...departments.value, ...members.value])),
-    lacksMembers: computed(() => showsMembers && !members.value.length),
+    emptyTip: computed(() => {
+      if (showsMembers) return members.value.length ? '' : '该部门下暂无成员哦~'
+      return departments.value.length ? '' : '暂无子部门'
+    }),
     canOpen: (node: OrgNode) => isDepartment(node) && (showsMembers || below(node).some(isDepartment)),
     open: (node: OrgNode) => void (trail.value = [...trail.value, node]),
     /** A department's name, with its size where members are shown. */

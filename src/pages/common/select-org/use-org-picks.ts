@@ -9,8 +9,8 @@ export interface OrgPickRules {
   /** Many can be picked unless one of these two is false. */
   multiple?: boolean
   checkStrictly?: boolean
-  /** Picked at the start. */
-  checkedList?: Listed
+  /** Picked at the start; null where a record came without. */
+  checkedList?: Listed | null
   /** Take no taps, and no tick from the department above. */
   disabledList?: Listed
   /** With `onlyHightDepartNode`, a picked department stands for all that is picked below it. */
@@ -25,8 +25,8 @@ export function useOrgPicks(rules: OrgPickRules, nodes: () => OrgNode[]) {
   const many = multiple && checkStrictly
   const picks = shallowRef<OrgNode[]>([])
 
-  const listed = (list: Listed = []) => {
-    const ids = new Set(list.map(({ id }) => id))
+  const listed = (list?: Listed | null) => {
+    const ids = new Set(list?.map(({ id }) => id))
     return nodes().filter(({ id }) => ids.has(id))
   }
 

@@ -5,6 +5,8 @@ import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import AddDistrict from './add-district.vue'
 
+vi.mock('@/utils/name-groups')
+
 setupRequestInterceptor(() => {})
 
 beforeEach(async () => {

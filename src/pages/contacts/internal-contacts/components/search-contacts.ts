@@ -1,7 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { $api } from '@/api'
-import type { ApiCallResult } from '@/api/request'
-import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
+import { usePagedList } from '@/utils/mixins/use-paged-list'
 import { keptPosition } from '@/utils/position'
 import type { AuthorityOfficeRecord } from '../../components/office-record'
 import type { LinkmanRecord } from './contacts-linkman'
@@ -13,18 +12,7 @@ export interface ContactSearchParams {
 }
 
 /** The code of their list, beside those of the kinds of office. */
-export const colleagues = 0
-
-type Answer<Contact> = Promise<ApiCallResult<{ rows: Contact[]; total: number }>>
-
-/** Colleagues come all at once. */
-async function findColleagues(search: string): Answer<LinkmanRecord> {
-  const [error, response] = await $api.contacts.appLinkmanList<LinkmanRecord[] | null>({ search })
-  if (error) return [error]
-  const rows = response.result ?? []
-  const result = { rows, total: rows.length }
-  return [null, { ...response, data: { ...response.data, data: result }, result }]
-}
+export const colleagues = 0 as const
 
 /** Searches the colleagues and the offices of each kind, one list after the other, or only one of the four. */
 export function useContactSearch({ type, city = '' }: ContactSearchParams) {
@@ -34,26 +22,29 @@ export function useContactSearch({ type, city = '' }: ContactSearchParams) {
   const searching = shallowRef(false)
   let newest = 0
 
-  const listOf = <Code extends number, Contact>(
-    code: Code,
-    title: string,
-    load: (query: PageQuery) => Answer<Contact>,
-  ) => reactive({ code, title, ...usePagedList(load, 20, () => only.value === code) })
+  const findColleagues = () => $api.contacts.appLinkmanList<LinkmanRecord[]>({ search: keyword.value })
 
-  const officesOf = <Code extends number>(code: Code, title: string) =>
-    listOf(code, title, (query) =>
-      $api.psoaddress.list<{ rows: AuthorityOfficeRecord[]; total: number }>({
-        ...query,
-        ...keptPosition(),
-        search: keyword.value,
-        type: code,
-        city,
-        area: '',
-      }),
-    )
+  const officesOf = (code: 1 | 2 | 3, title: string) =>
+    reactive({
+      code,
+      title,
+      ...usePagedList(
+        (query) =>
+          $api.psoaddress.list<{ rows: AuthorityOfficeRecord[]; total: number }>({
+            ...query,
+            ...keptPosition(),
+            search: keyword.value,
+            type: code,
+            city,
+            area: '',
+          }),
+        20,
+        () => only.value === code,
+      ),
+    })
 
   const lists = [
-    listOf(colleagues, '所内通讯录', () => findColleagues(keyword.value)),
+    reactive({ code: colleagues, title: '所内通讯录', ...usePagedList(findColleagues) }),
     officesOf(3, '法院通讯录'),
     officesOf(2, '检察院通讯录'),
     officesOf(1, '公安通讯录'),
@@ -61,20 +52,18 @@ export function useContactSearch({ type, city = '' }: ContactSearchParams) {
 
   /** Only colleagues are looked for by a number. */
   const asked = computed(() => {
+    if (!keyword.value) return []
     const isNumber = /^-?\d+(\.\d+)?$/.test(keyword.value)
-    return lists.filter(
-      ({ code }) =>
-        keyword.value !== '' && (only.value ?? code) === code && (code === colleagues || !isNumber),
-    )
+    return lists.filter(({ code }) => (only.value ?? code) === code && (code === colleagues || !isNumber))
   })
 
   async function search(text: string) {
     const own = ++newest
     keyword.value = text
     if (!text) only.value = type
+    for (const list of lists) list.forget()
     searching.value = true
     for (const list of asked.value) {
-      list.rows = []
       await list.refresh()
       if (own !== newest) return
     }
