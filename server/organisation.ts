@@ -48,12 +48,18 @@ export function organisation(firm: Firm, me: Person, filters: Body) {
     type: 1,
     childlist: departmentsIn(department).map(departmentTree),
   })
+  /** Counts the levels of duty from 0, the lists from 1. */
   const memberTree = (department: Department): object => ({
     ...department,
     type: 1,
     childlist: [
       ...departmentsIn(department).map(memberTree),
-      ...membersOf(department).map((member) => ({ ...member, type: 2, pid: department.id })),
+      ...membersOf(department).map((member) => ({
+        ...member,
+        type: 2,
+        pid: department.id,
+        duty_level: member.duty_level - 1,
+      })),
     ],
   })
   const top = departments.find(({ pid }) => !pid)!

@@ -61,14 +61,16 @@ test.each([
   await app.getByText('白露晞').waitFor()
 })
 
-test('a firm without listed colleagues still has the directory', async () => {
+test('offices are in reach without listed colleagues and without an answer about the directory', async () => {
   const app = await openApp()
   const data = [{ id: 1, nickname: 'Alice' }]
   await app.route('**/app_linkman_list', (route) => route.fulfill({ json: { code: 1, msg: '', data } }))
+  await app.route('**/option_list', (route) => route.abort())
   await openTab(app)
   await app.getByText('暂无同事').waitFor()
-  await app.getByRole('button', { name: '法院' }).waitFor()
   expect(await app.getByText('Alice').count()).toBe(0)
+  await app.getByRole('button', { name: '法院' }).tap()
+  await app.getByText('全部城市').waitFor()
 })
 
 test.each([

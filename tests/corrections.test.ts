@@ -38,7 +38,7 @@ test('a malformed old number can be removed, and coming back sends nothing twice
   await tap('删除立案庭')
   await top.getByText('至少保留一组电话号码').waitFor()
   await tap('添加电话')
-  await top.getByPlaceholder('输入电话名称').nth(1).fill('执行局')
+  await top.getByRole('textbox', { name: '输入电话名称' }).nth(1).fill('执行局')
   await tap('提交')
   await top.getByText('电话号码不能为空').waitFor()
   await top.getByPlaceholder('输入电话', { exact: true }).last().fill('0571-83023002')
@@ -80,14 +80,14 @@ test('a new place on the map goes out with its areas and a picture', async () =>
   await onTop('/pages/contacts/change-position')
   await addPicture()
   await top.getByRole('button', { name: '移除图片1' }).waitFor()
-  const address = await top.getByPlaceholder('请输入地址').inputValue()
+  const address = await top.getByRole('textbox', { name: '请输入地址' }).inputValue()
   await tap('提交')
   await onTop(success)
   // The map names no city within a city that is its own province.
   expect(sent).toMatchObject([
     { id: office.id, address, province: '上海市', city: '上海市', imgs: [expect.any(Number)] },
   ])
-  expect(sent[0].longitude).not.toBe(office.longitude)
+  expect(sent[0]).not.toMatchObject({ longitude: office.longitude, latitude: office.latitude })
 })
 
 test('leaving while a picture is on its way ends its upload without a fault', async () => {

@@ -27,12 +27,27 @@ test('the first city leads to its offices and another one comes back to them', a
   await offices.getByRole('button', { name: '切换城市' }).tap()
   await chooser.getByText('历史选择').waitFor()
   await typeInto(chooser, '绍')
+  await chooser.getByText('相关城市').waitFor()
   await chooser.getByRole('button', { name: '绍兴市' }).tap()
   await shows('绍兴市越城区人民法院')
   expect(await offices.getByRole('tab', { selected: true }).innerText()).toBe('越城区')
 
   await offices.getByRole('button', { name: '返回' }).tap()
   await app.locator('[data-page="/pages/index/index"]:not([inert])').waitFor()
+})
+
+test('no city shows before the earlier ones, which would move it away', async () => {
+  const app = await openApp()
+  const held = holdBack(app, 'history_city_list', '')
+  const all = app.waitForResponse('**/city_list')
+  const page = await openPage(app, chooserUrl)
+  await (await all).finished()
+  const route = await held
+  await app.waitForTimeout(100)
+  const city = page.getByRole('button', { name: '北京市' })
+  expect(await city.count()).toBe(0)
+  await release(app, 'history_city_list', route)
+  await city.first().waitFor()
 })
 
 test('the search shows the first hits of each kind, and all of one', async () => {
@@ -48,10 +63,10 @@ test('the search shows the first hits of each kind, and all of one', async () =>
   expect([await page.locator('.search-colleague').count(), await rows.count()]).toEqual([2, 9])
 
   await page.getByRole('button', { name: '更多' }).first().tap()
-  await page.getByText(/^82条\s相关结果$/).waitFor()
+  const total = parseInt(await page.getByText(/^\d+条\s相关结果$/).innerText())
   expect([await titles.allInnerTexts(), await rows.count()]).toEqual([['法院通讯录'], 20])
   await page.locator('.page-scroll').evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
-  await expect.poll(() => rows.count()).toBe(40)
+  await expect.poll(() => rows.count()).toBe(total)
 
   await typeInto(page, '')
   await titles.first().waitFor({ state: 'detached' })

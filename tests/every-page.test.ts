@@ -30,10 +30,13 @@ test('every built page opens, calls what exists and shows something that fits', 
     const tooWide = await page
       .locator('.page-scroll')
       .evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+    // A label that holds only a counter names its field by that.
+    const nameless = await page.getByRole('textbox', { name: /^[\d/]*$/ }).count()
     return [
       ...(await refusals(responses)),
       ...(text.trim() ? [] : ['shows nothing']),
       ...(tooWide ? ['is wider than the phone'] : []),
+      ...(nameless ? ['has a field without a name'] : []),
     ]
   })
   expect(faults).toEqual({})

@@ -12,7 +12,7 @@ test('a technical problem goes out with its pictures and stands first in the lis
   await top.getByRole('radio', { name: '技术问题' }).tap()
   const send = top.getByRole('button', { name: '提交' })
   expect(await send.isDisabled()).toBe(true)
-  await top.getByPlaceholder('请详细描述').fill('开庭提醒没有响铃，手机音量是打开的。')
+  await top.getByRole('textbox', { name: '问题描述' }).fill('开庭提醒没有响铃，手机音量是打开的。')
   const [chooser] = await Promise.all([
     app.waitForEvent('filechooser'),
     top.getByRole('button', { name: '添加图片' }).tap(),

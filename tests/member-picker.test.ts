@@ -13,7 +13,11 @@ async function openPicker(opening: string) {
 
 test('members picked by department, by search and one by one reach the page that asked', async () => {
   const { page, picker, row, button, answer } = await openPicker('多选成员')
+  const height = async () => (await row('宁波分所').boundingBox())!.y
+  const before = await height()
   await row('管理委员会').tap()
+  await button('移除陆明谦').waitFor()
+  expect(await height()).toBe(before)
   await picker.getByText('宁波分所').tap()
   await row('宁波分所').tap()
   expect(await row('宁波分所').getAttribute('aria-checked')).toBe('false')
@@ -26,8 +30,7 @@ test('members picked by department, by search and one by one reach the page that
   await row('叶书禾').tap()
   await button('取消').tap()
 
-  const labour = picker.locator('.member-row', { hasText: '劳动与人力资源部' })
-  await labour.getByRole('button', { name: '下一级' }).tap()
+  await button('下一级 劳动与人力资源部（3人）').tap()
   await row('叶书禾').waitFor()
   expect(await row('叶书禾').getAttribute('aria-checked')).toBe('true')
   await row('郑柏舟').tap()

@@ -48,11 +48,16 @@ test('picks by department, by search and by review reach the page that asked, wh
 
 test('a department is only the way to the one member that is picked', async () => {
   const { page, block } = await openBlock('选择组织')
-  const { picker, row, button } = parts(page)
+  const { picker, button } = parts(page)
   await block.getByRole('button', { name: '个人名片' }).tap()
   await picker.getByText('刑事辩护部').tap()
-  await row('韩屹').tap()
-  await row('许怀瑾').tap()
+  const member = (name: string) => picker.getByRole('radio', { name })
+  const height = async () => (await member('许怀瑾').boundingBox())!.y
+  const before = await height()
+  await member('韩屹').tap()
+  await button('移除韩屹').waitFor()
+  expect(await height()).toBe(before)
+  await member('许怀瑾').tap()
   await button('确定').tap()
   await expect.poll(() => block.innerText()).toMatch(/个人名片\s+许怀瑾$/)
 })
@@ -135,7 +140,7 @@ test('a firm of thousands is opened, searched and ticked at once, and the review
       await workOf(search, '大所'),
       await workOf(row('大所')),
       await workOf(search, ''),
-      await workOf(button('下一级').first()),
+      await workOf(picker.getByRole('button', { name: /^下一级/ }).first()),
       await workOf(button('组织架构-大所')),
     ])
   }

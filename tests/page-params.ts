@@ -1,3 +1,4 @@
+import { createFirm } from '../server/firm'
 import type { RoutePath } from '../src/routes'
 
 const request = {
@@ -7,20 +8,7 @@ const request = {
   service_info: { image: '/static/icon.svg', name: '合同审查', item_name: '民间借贷合同', price: 299 },
 }
 
-const office = {
-  id: 100892,
-  name: '杭州市公安局西湖分局',
-  address: '西湖区庆春路326号',
-  longitude: 120.15454,
-  latitude: 30.23,
-  province: '浙江省',
-  city: '杭州市',
-  area: '西湖区',
-  contact: [
-    { id: 101, name: '值班电话', phone: '0571-83023000' },
-    { id: 102, name: '户籍窗口', phone: '0571-83023001' },
-  ],
-}
+const office = createFirm().offices.find(({ name }) => name === '杭州市西湖区人民法院')!
 
 const colleague = {
   id: 1003,
@@ -66,12 +54,7 @@ export const pageParams: { [Path in RoutePath]?: object | null } = {
   '/pages/global-popup/order-message': { ...request, order_id: 7001, tab: 0, time: request.createtime },
   '/pages/global-popup/schedule-remind': null,
   '/pages/set/district/add-district': { city_ids: '330100' },
-  '/pages/map/place': {
-    name: '杭州市西湖区人民法院',
-    address: '西湖区时代街57号',
-    longitude: 120.176,
-    latitude: 30.214,
-  },
+  '/pages/map/place': office,
   '/pages/personal/agreement': { code: 'privacy_policy' },
   '/pages/personal/feedback/detail': { id: 9303 },
   '/pages/personal/forget-password': { mobile: '13800000001' },

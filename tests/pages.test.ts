@@ -1,5 +1,7 @@
 import { existsSync } from 'node:fs'
+import type { Locator } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
+import { signIn } from '../scripts/sign-in.mjs'
 import { routes } from '../src/routes'
 import { openApp, openPage, quiet } from './browser'
 
@@ -64,6 +66,25 @@ describe('the page stack', () => {
     await app.goBack()
     await preview.waitFor({ state: 'hidden' })
     expect(await app.locator(pages).count()).toBe(2)
+  })
+
+  test('gives a new page the focus, and takes it back to where it was', async () => {
+    const app = await openApp()
+    const focused = (element: Locator) => element.and(app.locator(':focus')).waitFor()
+    await app.getByRole('tab', { name: '我的' }).click()
+    const settings = app.getByRole('button', { name: '设置' })
+    await settings.click()
+    await focused(app.getByRole('region', { name: '设置' }))
+    await app.goBack()
+    await focused(settings)
+
+    const feedback = await openPage(app, '/pages/personal/feedback/feedback')
+    const field = feedback.locator('textarea').first()
+    await field.fill('打不开')
+    await openPage(app, '/pages/contacts/internal-contacts/internal-contacts-search')
+    await focused(app.getByPlaceholder('请输入关键字搜索'))
+    await app.goBack()
+    await focused(field)
   })
 
   test('opens a page once, however long its code takes and whoever taps meanwhile', async () => {
@@ -138,5 +159,39 @@ describe('the page stack', () => {
     const after = await measure()
     expect(after.megabytes - before.megabytes).toBeLessThan(1)
     expect(after.nodes - before.nodes).toBeLessThan(500)
+  })
+})
+
+describe('the tabs', () => {
+  const hasAllPictures = () => [...document.images].every(({ naturalWidth }) => naturalWidth > 0)
+
+  test('open without a network once the shell has stood for a while', async () => {
+    const app = await openApp()
+    await quiet(app)
+    await app.context().setOffline(true)
+    await app.getByRole('tab', { name: '通讯录' }).click()
+    await app.getByRole('heading', { name: '通讯录' }).waitFor()
+    const icons = app.getByRole('tablist').locator('img')
+    const widths = await icons.evaluateAll((all) =>
+      all.map((icon) => (icon as HTMLImageElement).naturalWidth),
+    )
+    expect(Math.min(...widths)).toBeGreaterThan(0)
+    await app.getByRole('tab', { name: '我的' }).click()
+    await app.getByRole('button', { name: '设置' }).waitFor()
+    await app.context().setOffline(false)
+    await app.waitForFunction(hasAllPictures)
+  })
+
+  test('say that their code could not be fetched, and fetch it again', async () => {
+    const app = await openApp({ account: '' })
+    // Leaves no time for loading ahead.
+    await app.evaluate(() => void (window.requestIdleCallback = () => 0))
+    await signIn(app)
+    await app.context().setOffline(true)
+    await app.getByRole('tab', { name: '我的' }).click()
+    await app.getByText('加载失败').waitFor()
+    await app.context().setOffline(false)
+    await app.getByRole('button', { name: '重新加载' }).click()
+    await app.getByRole('button', { name: '设置' }).waitFor()
   })
 })

@@ -21,12 +21,8 @@ const openSearch = (button: string, name: string) => openChooser(button, `/pages
 test('a court is found, shown on the map and answered, also after a look at the own position', async () => {
   const { page, block, chooser } = await openSearch('选择法院', 'choice-court')
   await setPosition(page, 120.15, 30.27)
-  const confirm = chooser.getByRole('button', { name: '确定' })
-  await confirm.click()
-  await chooser.getByText('请选择一个地址').click()
-
   const asked = page.waitForRequest(/place\/text/)
-  await chooser.getByPlaceholder('搜索法院地点').fill(' 西湖')
+  await page.keyboard.type(' 西湖')
   const request = await asked
   expect([...new URL(request.url()).searchParams]).toEqual([
     ['key', expect.any(String)],
@@ -39,6 +35,10 @@ test('a court is found, shown on the map and answered, also after a look at the 
   expect(await request.allHeaders()).not.toHaveProperty('authorization')
 
   const court = chooser.getByRole('button', { name: '杭州市西湖区人民法院 西湖区' })
+  await court.waitFor()
+  const confirm = chooser.getByRole('button', { name: '确定' })
+  await confirm.click()
+  await chooser.getByText('请选择一个地址').click()
   await court.click()
   const pin = chooser.locator('.leaflet-marker-icon')
   const before = await pin.elementHandle()

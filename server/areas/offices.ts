@@ -1,8 +1,8 @@
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { distance } from '../map/cities.ts'
-import type { Office } from '../seed/offices.ts'
+import { distance } from '../map/roads.ts'
+import { cityCentres, type Office } from '../seed/offices.ts'
 
 const kinds = [
   { code: 1, name: '公安局', image: `${host}/mini/static/directory/police.png` },
@@ -11,7 +11,7 @@ const kinds = [
 ]
 
 const citiesOf = ({ districts }: Firm) =>
-  [...new Set(districts.map(({ city }) => city))].map((name, index) => ({ id: index + 1, name }))
+  cityCentres(districts).map(({ city }, index) => ({ id: index + 1, name: city }))
 
 /** How far an office lies from a phone, which may not know where it is. */
 function distanceText(office: Office, { longitude, latitude }: Body) {

@@ -1,14 +1,5 @@
-import type { Area } from '../seed/catalogues.ts'
-import { roadAt } from './roads.ts'
-
-/** In degrees, as Chinese maps draw them. */
-export interface Point {
-  longitude: number
-  latitude: number
-}
-
-/** The cities that the map knows. */
-const centres: Record<string, [longitude: number, latitude: number, areaCode: string]> = {
+/** The cities that the map knows: where they lie, and what their phone numbers begin with. */
+export const cities: Record<string, [longitude: number, latitude: number, areaCode: string]> = {
   北京市: [116.407, 39.904, '010'],
   天津市: [117.2, 39.085, '022'],
   上海市: [121.474, 31.23, '021'],
@@ -40,54 +31,4 @@ const centres: Record<string, [longitude: number, latitude: number, areaCode: st
   深圳市: [114.058, 22.543, '0755'],
   成都市: [104.066, 30.573, '028'],
   西安市: [108.94, 34.341, '029'],
-}
-
-/** What phone numbers in a city begin with. */
-export const areaCodeOf = (city: string) => centres[city][2]
-
-export interface District extends Point {
-  province: string
-  city: string
-  name: string
-}
-
-/** The districts lie around their city's centre, the first in its middle. */
-export const districtsOf = (provinces: Area[]): District[] =>
-  provinces.flatMap((province) =>
-    (province.children ?? [])
-      .filter(({ name }) => name in centres)
-      .flatMap((city) =>
-        (city.children ?? []).map(({ name }, index) => {
-          const [longitude, latitude] = centres[city.name]
-          const turn = index * 2.4
-          const distance = 0.04 * Math.sqrt(index)
-          return {
-            province: province.name,
-            city: city.name,
-            name,
-            longitude: longitude + distance * Math.cos(turn),
-            latitude: latitude + distance * Math.sin(turn),
-          }
-        }),
-      ),
-  )
-
-/** The first district of each city, which lies in its middle. */
-export const cityCentres = (districts: District[]) =>
-  districts.filter(({ city }, index) => city !== districts[index - 1]?.city)
-
-export const distance = (one: Point, other: Point) => {
-  const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180)
-  return Math.hypot(east, one.latitude - other.latitude) * 111_000
-}
-
-/** In metres; beyond lies open country. */
-const reach = 60_000
-
-/** The address of a point: its district and the nearest number on a road. */
-export function addressAt(districts: District[], point: Point) {
-  const [district] = districts
-    .map((each) => ({ ...each, away: distance(point, each) }))
-    .sort((one, other) => one.away - other.away)
-  return district.away > reach ? undefined : { district, ...roadAt(point) }
 }

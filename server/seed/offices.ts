@@ -1,15 +1,18 @@
 import type { Seed } from '../firm.ts'
-import { areaCodeOf, cityCentres, districtsOf, type District, type Point } from '../map/cities.ts'
-import { roadAt } from '../map/roads.ts'
+import { cities } from '../map/cities.ts'
+import { roadAt, type Point } from '../map/roads.ts'
 
-/** Somewhere on the map. */
-export interface Place extends Point {
-  id: number
-  name: string
-  address: string
+interface District extends Point {
   province: string
   city: string
   area: string
+}
+
+/** Somewhere on the map. */
+export interface Place extends District {
+  id: number
+  name: string
+  address: string
 }
 
 /** A public office of the directory. */
@@ -30,84 +33,97 @@ declare module '../firm.ts' {
 }
 
 const kinds = [
-  { type: 1, office: '公安局', branches: '派出所', phones: ['值班电话', '户籍窗口', '刑侦大队'] },
-  { type: 2, office: '人民检察院', branches: '', phones: ['案件管理中心', '控告申诉'] },
-  { type: 3, office: '人民法院', branches: '人民法庭', phones: ['诉讼服务中心', '立案庭', '执行局'] },
+  { type: 1, office: '公安局', branch: '派出所', phones: ['值班电话', '户籍窗口', '报案电话'] },
+  { type: 2, office: '人民检察院', phones: ['案件管理中心', '控告申诉'] },
+  { type: 3, office: '人民法院', branch: '人民法庭', phones: ['诉讼服务中心', '立案庭', '执行局'] },
 ]
-/** The branches lie around a district's head office, a quarter turn apart. */
 const sides = ['城东', '城北', '城西', '城南']
+const landmarks = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
 
-const landmarkNames = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
-
-/** A place some hundred metres from its district's centre, on the nearest road. */
-function placeIn({ province, city, name: area, longitude, latitude }: District, turn: number) {
-  const beside = {
-    longitude: longitude + 0.013 * Math.cos(turn),
-    latitude: latitude + 0.013 * Math.sin(turn),
+/** Places wind around their centre, each a bit farther out. */
+function around({ longitude, latitude }: Point, index: number, step: number): Point {
+  const distance = step * Math.sqrt(index)
+  return {
+    longitude: longitude + distance * Math.cos(index * 2.4),
+    latitude: latitude + distance * Math.sin(index * 2.4),
   }
-  const { street, number, ...point } = roadAt(beside)
-  return { province, city, area, address: `${area}${street}${number}`, ...point }
+}
+
+/** A place in a district, on the nearest road. */
+function placeIn(district: District, index: number) {
+  const { street, number, ...point } = roadAt(around(district, index, 0.006))
+  return { ...district, ...point, address: district.area + street + number }
+}
+
+/** The first district of each city, which lies in its middle. */
+export const cityCentres = (districts: District[]) =>
+  districts.filter(({ city }, index) => city !== districts[index - 1]?.city)
+
+function cityOffice({ province, city }: District, office: string) {
+  if (office !== '人民法院') return city + office
+  return city + (city === province ? '高级' : '中级') + office
 }
 
 /** Counties and smaller cities have offices of their own, a city's districts have parts of the city's. */
-function officeName({ city, name: area }: District, office: string) {
-  if (!area.endsWith('区')) return `${area}${office}`
-  return office === '公安局' ? `${city}${office}${area.slice(0, -1)}分局` : `${city}${area}${office}`
+function districtOffice({ city, area }: District, office: string) {
+  if (!area.endsWith('区')) return area + office
+  return office === '公安局' ? `${city}${office}${area}分局` : city + area + office
 }
 
-function districtOffices(district: District) {
-  return kinds.flatMap(({ type, office, branches, phones }) => {
-    const head = officeName(district, office)
-    const around = branches ? sides : []
-    return [
-      { type, name: head, phones, ...placeIn(district, type * 2) },
-      ...around.map((side, index) => ({
-        type,
-        name: head + side + branches,
-        phones: phones.slice(0, 1),
-        ...placeIn(district, type * 0.2 + (index * Math.PI) / 2),
-      })),
+/** The offices of a district, and first the city's own when it lies in the middle. */
+const officesIn = (district: District, isCentre: boolean) =>
+  kinds.flatMap(({ type, office, branch, phones }) => {
+    const own = districtOffice(district, office)
+    const names = [
+      ...(isCentre ? [cityOffice(district, office)] : []),
+      own,
+      ...(branch ? sides.map((side) => own + side + branch) : []),
     ]
+    return names.map((name) => ({ type, name, phones }))
   })
-}
-
-/** They are in the middle of the city. */
-function cityOffices(centre: District) {
-  const { city, province } = centre
-  const court = city === province ? '高级' : '中级'
-  return kinds.map(({ type, office, phones }) => ({
-    type,
-    name: `${city}${type === 3 ? court : ''}${office}`,
-    phones,
-    ...placeIn(centre, type * 2 + 1),
-  }))
-}
-
-const numbered = <Row>(rows: Row[], first: number) =>
-  rows.map((row, index) => ({ id: first + index, ...row }))
 
 const seed: Seed = {
-  districts: ({ places }) => districtsOf(places),
+  districts: ({ places }) =>
+    places.flatMap((province) =>
+      (province.children ?? [])
+        .filter(({ name }) => name in cities)
+        .flatMap((city) => {
+          const [longitude, latitude] = cities[city.name]
+          return (city.children ?? []).map(({ name }, index) => ({
+            province: province.name,
+            city: city.name,
+            area: name,
+            ...around({ longitude, latitude }, index, 0.04),
+          }))
+        }),
+    ),
   offices({ districts }) {
-    const offices = [...cityCentres(districts).flatMap(cityOffices), ...districts.flatMap(districtOffices)]
-    return numbered(offices, 100_001).map(({ phones, ...office }, index) => ({
+    const centres = cityCentres(districts)
+    const offices = districts.flatMap((district) =>
+      officesIn(district, centres.includes(district)).map((office, index) => ({
+        ...office,
+        ...placeIn(district, index),
+      })),
+    )
+    return offices.map(({ phones, ...office }, index) => ({
+      id: 100_001 + index,
       ...office,
       contact: phones.map((name, line) => ({
         id: line + 1,
         name,
-        phone: `${areaCodeOf(office.city)}-${55_500_000 + index * 10 + line}`,
+        phone: `${cities[office.city][2]}-${55_500_000 + index * 10 + line}`,
       })),
     }))
   },
-  landmarks({ districts }) {
-    const landmarks = cityCentres(districts).flatMap((centre) =>
-      landmarkNames.map((name, index) => ({
-        ...placeIn(centre, index),
-        name: centre.city.slice(0, -1) + name,
-      })),
-    )
-    return numbered(landmarks, 900_001)
-  },
+  landmarks: ({ districts }) =>
+    cityCentres(districts)
+      .flatMap((centre) =>
+        landmarks.map((name, index) => ({
+          ...placeIn(centre, 20 + index),
+          name: centre.city.slice(0, -1) + name,
+        })),
+      )
+      .map((place, index) => ({ id: 900_001 + index, ...place })),
   directoryCities: () => new Map(),
 }
 export default seed

@@ -17,7 +17,7 @@ test.each<[string, () => Response]>([
   ['sends no data', () => new Response('<h1>502 Bad Gateway</h1>', { status: 502 })],
 ])('gives nothing when the map service %s', async (_, answer) => {
   startLocalEdition().app.fetch = answer
-  expect(await searchPlaces({ keywords: '法院' })).toBeUndefined()
+  expect(await searchPlaces('法院')).toBeUndefined()
   expect(await addressAt({ longitude: 120, latitude: 30 })).toBeUndefined()
 })
 

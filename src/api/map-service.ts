@@ -11,34 +11,20 @@ export interface PlacePoi {
   location: string
 }
 
-interface PlaceQuery {
-  keywords: string
-  city?: string
-  citylimit?: string
-  type?: string
-}
-
 /** The map service sends an empty list for a part that it does not know. */
 type Part = string | []
+const textOf = (part: Part = '') => String(part)
 
 interface ReverseAnswer {
   status: string | number
   regeocode?: {
-    addressComponent?: Partial<Record<'province' | 'city' | 'district', Part>> & {
-      streetNumber?: Partial<Record<'street' | 'number' | 'location', Part>>
+    addressComponent?: {
+      province?: Part
+      city?: Part
+      district?: Part
+      streetNumber?: { street?: Part; number?: Part; location?: Part }
     }
   }
-}
-
-/** The address that the map service knows nearest to a point. */
-export interface MapAddress {
-  province: string
-  city: string
-  district: string
-  street: string
-  number: string
-  /** Where that address lies, when there is one. */
-  point?: Point
 }
 
 export function pointOf(location: string): Point {
@@ -65,30 +51,26 @@ const ask = <Body>(path: string, data: object) =>
     }),
   )
 
-/** Gives nothing when the search failed. */
-export async function searchPlaces(query: PlaceQuery): Promise<{ pois?: PlacePoi[] } | undefined> {
+/** Searches the whole country, but one city first. Gives nothing when the search failed. */
+export async function searchPlaces(keywords: string, type?: string) {
+  const query = { keywords, city: '南昌', citylimit: 'false', type }
   const response = await ask<{ pois?: PlacePoi[] }>('/v3/place/text', query)
   return response?.statusCode === 200 ? response.data : undefined
 }
 
-/** Gives nothing when the map service could not be asked or has no answer. */
-export async function addressAt(point: Point): Promise<MapAddress | undefined> {
+/** The nearest address and where it lies; nothing when the map service could not be asked or has no answer. */
+export async function addressAt(point: Point) {
   const response = await ask<ReverseAnswer>('/v3/geocode/regeo', { location: locationOf(rounded(point)) })
   const address = response?.data.regeocode?.addressComponent
   if (Number(response?.data.status) !== 1 || !address) return undefined
-  const {
-    province = '',
-    city = '',
-    district = '',
-    streetNumber: { street = '', number = '', location = '' } = {},
-  } = address
+  const { street, number, location } = address.streetNumber ?? {}
   return {
-    province: String(province),
-    city: String(city),
-    district: String(district),
-    street: String(street),
-    number: String(number),
-    point: location.length ? pointOf(String(location)) : undefined,
+    province: textOf(address.province),
+    city: textOf(address.city),
+    district: textOf(address.district),
+    street: textOf(street),
+    number: textOf(number),
+    point: location?.length ? pointOf(textOf(location)) : undefined,
   }
 }
 

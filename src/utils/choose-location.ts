@@ -14,10 +14,5 @@ export interface MapCentrePoint extends NamedPoint {
 }
 
 /** Lets the user choose a place on the map; nothing when he leaves without one. */
-export const chooseLocation = ({ name, address, longitude, latitude }: NamedPoint) =>
-  pick<MapCentrePoint>('/pages/common/choose-location/choose-location', 'Get_Choose_Localtion', {
-    name,
-    address,
-    longitude,
-    latitude,
-  })
+export const chooseLocation = (place: NamedPoint) =>
+  pick<MapCentrePoint>('/pages/common/choose-location/choose-location', 'Get_Choose_Localtion', place)

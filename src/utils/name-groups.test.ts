@@ -8,8 +8,8 @@ test('when the names cannot be read, everybody who waits is told, and the next o
       super()
       workers.push(this)
     }
-    postMessage(_: string[], [reply]: MessagePort[]) {
-      if (workers.length > 1) reply.postMessage([['A', [0]]])
+    postMessage(people: object[], [reply]: MessagePort[]) {
+      if (workers.length > 1) reply.postMessage([{ letter: 'A', data: people }])
     }
   }
   vi.stubGlobal('Worker', Reader)

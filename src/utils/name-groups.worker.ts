@@ -1,7 +1,4 @@
 import { pySortPlugin } from './py-sort-plugin'
 
-onmessage = ({ data: names, ports: [reply] }: MessageEvent<string[]>) => {
-  const people = names.map((name, index) => ({ name, index }))
-  const groups = pySortPlugin(people, { type: 'many' })
-  reply.postMessage(groups.map(({ letter, data }) => [letter, data.map(({ index }) => index)]))
-}
+onmessage = ({ data: people, ports: [reply] }: MessageEvent<{ name: string }[]>) =>
+  reply.postMessage(pySortPlugin(people, { type: 'many' }))

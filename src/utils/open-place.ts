@@ -1,7 +1,7 @@
 import { pageUrl } from '@/platform/pages'
 import { $navigateTo } from './navigator'
 
-export interface NamedPlace {
+interface NamedPlace {
   name: string
   address: string
   /** In degrees; records also hold them as text. */

@@ -7,6 +7,9 @@ export async function devicePosition(): Promise<Point | undefined> {
   return (await $globalPermissionCheck('LOCATION')) === 1 ? currentPosition() : undefined
 }
 
+/** Whether the user has just refused the position, which the browser reports as a failure. */
+export const isRefused = (error: unknown) => (error as GeolocationPositionError).code === 1
+
 /** Keeps the last known position, from which the server tells the distance of an office. */
 export function keepPosition({ longitude, latitude }: Point) {
   storage.set('longitude', longitude)

@@ -1,5 +1,7 @@
-import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
+import { config, enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { $getOssUrl } from '@/utils/oss-url'
+import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import KxProjectAddMembers from './kx-project-add-members.vue'
 import type { TeamMember } from './team-member'
@@ -7,12 +9,14 @@ import type { TeamMember } from './team-member'
 vi.mock('@/utils/name-groups')
 
 enableAutoUnmount(afterEach)
+config.global.mocks = { $getOssUrl }
 
 const fang = 1012
 const empty = { admin_name: '', project_role_list: [], mandate_name: '' }
 
+let service: Service
 beforeEach(async () => {
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
 })
 
@@ -76,4 +80,17 @@ test('colleagues of other rows are taken, and the contractor keeps a fixed role'
   expect(choosable).toEqual(['沈亦舟', '方致远'])
   await tap('方致远', '承揽人')
   expect(member.project_role_list).toEqual([{ code: 4, name: '承揽人' }])
+})
+
+test('the open sheet asks again for what the service refused', async () => {
+  const retry = () => document.querySelector<HTMLElement>('.load-state button')
+  service.disturbance.mode = 'refusing'
+  mount(KxProjectAddMembers, { props: { memberData: { project_role_list: [] } } }).vm.openPop()
+  await expect.poll(retry).toBeTruthy()
+  service.disturbance.mode = 'normal'
+  retry()!.click()
+  await expect.poll(() => button('方致远')).toBeTruthy()
+  await tap('方致远')
+  retry()!.click()
+  await expect.poll(() => button('主办律师')).toBeTruthy()
 })

@@ -6,9 +6,9 @@ const flipped = { 'update:modelValue': [[true]], click: [[true]] }
 
 test.each([
   ['.kx-selectable-item-content', {}, flipped],
-  ['.kx-checkbox', {}, flipped],
+  ['.tick-box', {}, flipped],
   ['.kx-selectable-item-content', { disabled: true }, {}],
-  ['.kx-checkbox', { disabled: true }, {}],
+  ['.tick-box', { disabled: true }, {}],
   ['.kx-selectable-item-arrow .f-icon', {}, {}],
   ['.icon-button', { arrowCanClick: true, disabled: true }, { 'click-arrow': [[]] }],
 ])('a tap on %s with %j', async (place, props, expected) => {

@@ -9,6 +9,7 @@ interface Listener {
 
 /** Ties a zoom to the map's own, tells of each change of the centre, and gives the way to another one. */
 export function followView(map: Map, zoom: Ref<number>, { leave, move }: Listener) {
+  /** Where the map rests; nothing while a finger moves it. */
   let rest: LatLng | undefined = map.getCenter()
 
   /** A new size or zoom shifts the map by a part of a pixel, which nobody asked for. */

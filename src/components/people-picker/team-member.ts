@@ -1,3 +1,5 @@
+import { personLook } from './person-look'
+
 /** A colleague as the firm's departments list one. */
 export interface TeamMemberRecord {
   id: number
@@ -11,3 +13,5 @@ export interface TeamMemberRecord {
   /** Set on what a picker answers. */
   _checked?: boolean
 }
+
+export const memberLook = (member: TeamMemberRecord) => personLook(member, { 1: 'orange', 2: 'green' })

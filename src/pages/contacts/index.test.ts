@@ -42,7 +42,7 @@ test.each([
   for (const name of taps)
     await vi.waitFor(() =>
       top()
-        .findAll('.member-row')
+        .findAll('.picker-row')
         .find((row) => row.text().includes(name))!
         .trigger('click'),
     )

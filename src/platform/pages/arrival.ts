@@ -16,7 +16,7 @@ export async function arrival<T>(code: Promise<T>, isFirst: boolean): Promise<T>
   try {
     return await Promise.race([code, end])
   } catch (error) {
-    if (error !== givenUp) void tellFailure(isFirst)
+    if (error !== givenUp) void tellCodeFailure(isFirst)
     throw error
   } finally {
     clearTimeout(timer!)
@@ -24,8 +24,8 @@ export async function arrival<T>(code: Promise<T>, isFirst: boolean): Promise<T>
   }
 }
 
-/** The code of a page is out of reach without a network, and gone once the server has a newer app. */
-async function tellFailure(isFirst: boolean) {
+/** Code is out of reach without a network, and gone once the server has a newer app. */
+export async function tellCodeFailure(isFirst = false) {
   const signal = AbortSignal.timeout(5000)
   const isReached = await fetch('/', { method: 'HEAD', cache: 'no-store', signal }).then(
     ({ ok }) => ok,

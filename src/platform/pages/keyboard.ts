@@ -25,5 +25,5 @@ export function hideKeyboard() {
  */
 export function showFocusedField() {
   window.scrollTo(0, 0)
-  document.activeElement?.scrollIntoView({ block: 'nearest' })
+  document.activeElement?.closest('input, textarea, [contenteditable]')?.scrollIntoView({ block: 'nearest' })
 }

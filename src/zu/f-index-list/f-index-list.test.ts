@@ -69,7 +69,7 @@ test('marks the group whose title reaches the top, also of groups that came late
 test('draws of thousands of rows only those near the window', async () => {
   const { list, scrollTo } = indexList(['A', 5000], ['B', 5000])
   await scrollTo(titleHeight + 3000 * rowHeight)
-  const rows = list.findAll('.f-index-list-row').map((row) => row.text())
+  const rows = list.findAll('.index-row').map((row) => row.text())
   expect(rows).toContain('A3000')
   expect(rows).toContain('A3009')
   expect(rows.length).toBeLessThan(100)

@@ -1,5 +1,5 @@
 import { inject, nextTick, onUnmounted, watch, type ShallowRef } from 'vue'
-import { onBackPress, pageKey } from '@/platform/pages'
+import { focusIsFree, onBackPress, pageKey } from '@/platform/pages'
 
 /** The open popups among a page's overlays, the topmost last. */
 const openLayers = (overlays: Element) =>
@@ -18,11 +18,6 @@ function settle(overlays: Element) {
   for (const beside of overlays.parentElement?.children ?? []) {
     if (beside !== overlays) (beside as HTMLElement).inert = top >= 0
   }
-}
-
-function focusIsFree() {
-  const focused = document.activeElement
-  return !focused || focused === document.body || focused.closest('[inert]') !== null
 }
 
 /** Gives an open popup the focus and the phone's back, and takes both from what lies beneath. */

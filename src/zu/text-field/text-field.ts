@@ -5,6 +5,8 @@ export interface TextFieldProps {
   modelModifiers?: { trim?: true }
   type?: 'text' | 'number' | 'idcard' | 'digit' | 'tel' | 'safe-password' | 'nickname'
   placeholder?: string
+  /** The name of a field without a title, when its placeholder says too little. */
+  ariaLabel?: string
   maxlength?: number | string
   disabled?: boolean
   inputmode?: 'none' | 'text' | 'decimal' | 'numeric' | 'tel' | 'search' | 'email' | 'url'

@@ -1,10 +1,10 @@
-import type { PersonLook } from '@/components/people-picker/person-look'
+import { personLook, type PersonLook } from '@/components/people-picker/person-look'
 import { childrenOf } from '@/utils/tree-recursion'
 import type { TreeNode } from '@/utils/tree-resolve'
 
 export type OrgPickerMode = 'onlyDepartment' | 'onlyMember' | 'departmentAndMember'
 
-/** What a row of the picker or of its review page shows. */
+/** What the picker shows of a department or a member. */
 export interface OrgRecord {
   id: number
   name: string
@@ -36,18 +36,13 @@ export const below = (node: OrgNode) => childrenOf(node, orgFields.children)
 export const isMember = ({ type }: Pick<OrgRecord, 'type'>) => type === 2
 export const isDepartment = (record: Pick<OrgRecord, 'type'>) => !isMember(record)
 
-/** For the review page, which needs nothing of what is below a department. */
-export function shownOf({ id, name, type, pid, duty_name, duty_level, disabled }: OrgNode): OrgRecord {
+/** What the review page and the strip of picks get: no picture, and nothing of what is below a department. */
+export function pickRecord({ id, name, type, pid, duty_name, duty_level, disabled }: OrgNode): OrgRecord {
   return { id, name, type, pid, duty_name, duty_level, disabled }
 }
 
-const dutyColors = ['orange', 'green']
-
-export const orgLook = (record: OrgRecord, note?: string): PersonLook => ({
-  name: record.name,
-  duty: record.duty_name,
-  dutyColor: dutyColors[record.duty_level!] ?? 'blue',
-  note,
+export const orgLook = (record: OrgRecord): PersonLook => ({
+  ...personLook(record, { 0: 'orange', 1: 'green' }),
   isDepartment: isDepartment(record),
   locked: record.disabled,
 })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import type { PickerRow } from '@/components/people-picker/picker-row'
 import { resolveTree } from '@/utils/tree-resolve'
-import { isMember, orgFields, type OrgTreeNode } from './org-tree'
+import { orgFields, type OrgTreeNode } from './org-tree'
 import { useOrgLevels } from './use-org-levels'
 import { useOrgPicks, type OrgPickRules } from './use-org-picks'
 
@@ -38,6 +39,8 @@ function openPicker(rules: OrgPickRules) {
   }
 }
 
+const choose = ({ tap }: Pick<PickerRow, 'tap'>) => tap && tap()
+
 const both = { mode: 'departmentAndMember' } as const
 const highest = { ...both, checkedListMode: 'onlyHightDepartNode' } as const
 const members = { mode: 'onlyMember' } as const
@@ -66,7 +69,7 @@ test.each<[taps: string, rules: OrgPickRules, picked: string]>([
   const { picks, node } = openPicker(rules)
   for (const tap of taps.split(' ').filter(Boolean)) {
     if (tap.startsWith('-')) picks.remove([node(tap.slice(1))])
-    else picks.tap(node(tap))
+    else choose(picks.choiceOf(node(tap)))
   }
   const answer = picks.answer().map(({ name, _disabled }) => name + (_disabled ? '!' : ''))
   expect(answer.join(' ')).toBe(picked)
@@ -101,7 +104,8 @@ test.each([
   const { levels, node } = openPicker({ mode })
   const shown = () =>
     levels.rows.value
-      .map((row) => (isMember(row) ? row.name : levels.labelOf(row)) + (levels.canOpen(row) ? '>' : ''))
+      .map(levels.contentOf)
+      .map(({ label, person, opens }) => (label ?? person!.name) + (opens ? '>' : ''))
       .join(' ')
   expect(shown()).toBe(top)
   levels.open(node(opened))

@@ -1,4 +1,5 @@
 import { computed, shallowRef, toRaw } from 'vue'
+import type { PickerRow } from '@/components/people-picker/picker-row'
 import { recursionTrailArray } from '@/utils/tree-recursion'
 import type { ResolvedTree } from '@/utils/tree-resolve'
 import {
@@ -6,6 +7,7 @@ import {
   isDepartment,
   isMember,
   orgFields,
+  orgLook,
   type OrgNode,
   type OrgPickerMode,
   type OrgTreeNode,
@@ -47,6 +49,18 @@ export function useOrgLevels(mode: OrgPickerMode, resolved: () => ResolvedTree<O
     }),
   )
 
+  /** A department's name, with its size where members are shown. */
+  function labelOf({ name, childlist, originData }: OrgNode) {
+    if (!showsMembers) return name
+    return name + (childlist ? `(${counts.value.get(originData)}人)` : '(0)')
+  }
+
+  function contentOf(node: OrgNode): Pick<PickerRow, 'label' | 'person' | 'opens'> {
+    if (search.value) return { person: { ...orgLook(node), mark: search.value, note: node.parent?.name } }
+    if (isMember(node)) return { person: orgLook(node) }
+    return { label: labelOf(node), opens: showsMembers || below(node).some(isDepartment) }
+  }
+
   return {
     trail,
     search,
@@ -56,12 +70,7 @@ export function useOrgLevels(mode: OrgPickerMode, resolved: () => ResolvedTree<O
       if (showsMembers) return members.value.length ? '' : '该部门下暂无成员哦~'
       return departments.value.length ? '' : '暂无子部门'
     }),
-    canOpen: (node: OrgNode) => isDepartment(node) && (showsMembers || below(node).some(isDepartment)),
+    contentOf,
     open: (node: OrgNode) => void (trail.value = [...trail.value, node]),
-    /** A department's name, with its size where members are shown. */
-    labelOf(node: OrgNode) {
-      if (!showsMembers) return node.name
-      return node.name + (node.childlist ? `(${counts.value.get(node.originData)}人)` : '(0)')
-    },
   }
 }

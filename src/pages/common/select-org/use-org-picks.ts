@@ -1,6 +1,14 @@
 import { shallowRef } from 'vue'
+import type { PickerRow } from '@/components/people-picker/picker-row'
 import { checkNodes, updateNodeChecked } from '@/utils/tree-check'
-import { isMember, orgFields, type OrgNode, type OrgPickerMode, type OrgTreeNode } from './org-tree'
+import {
+  isDepartment,
+  isMember,
+  orgFields,
+  type OrgNode,
+  type OrgPickerMode,
+  type OrgTreeNode,
+} from './org-tree'
 
 type Listed = Pick<OrgTreeNode, 'id'>[]
 
@@ -58,6 +66,13 @@ export function useOrgPicks(rules: OrgPickRules, nodes: () => OrgNode[]) {
     }
   }
 
+  function choiceOf(node: OrgNode): Omit<PickerRow, 'label' | 'person' | 'opens'> {
+    const { checked: ticked, disabled } = node
+    // Where one member is picked, departments are only the way there.
+    if (!many && mode === 'onlyMember' && isDepartment(node)) return { disabled }
+    return { box: many ? 'check' : 'dot', ticked, disabled, tap: () => tap(node) }
+  }
+
   function remove(removed: Listed) {
     const ids = new Set(removed.map(({ id }) => id))
     for (const node of picks.value.filter(({ id }) => ids.has(id))) {
@@ -75,12 +90,9 @@ export function useOrgPicks(rules: OrgPickRules, nodes: () => OrgNode[]) {
   }
 
   return {
-    many,
     picks,
     start,
-    /** Where one member is picked, departments are only the way there. */
-    canPick: (node: OrgNode) => many || mode !== 'onlyMember' || isMember(node),
-    tap,
+    choiceOf,
     remove,
     refusal,
     answer: () => picks.value.map(({ originData, disabled }) => ({ ...originData, _disabled: disabled })),

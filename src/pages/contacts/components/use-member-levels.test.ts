@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import type { ApiCallResult } from '@/api/request'
 import { settle } from '@/platform/pages/testing'
-import { useMemberLevels, type TeamAnswer } from './member-levels'
+import { useMemberLevels, type TeamAnswer } from './use-member-levels'
 
 const firm = { id: 100, name: '律师事务所' }
 const [civil, criminal] = [102, 104].map((id) => ({ id, name: `部门${id}`, total: 0, member_list: [] }))

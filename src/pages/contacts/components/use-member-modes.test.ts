@@ -1,8 +1,9 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
+import type { PickerRow } from '@/components/people-picker/picker-row'
 import type { TeamMemberRecord } from '@/components/people-picker/team-member'
 import { addNavigationInterceptor } from '@/platform/pages'
-import type { TeamDepartmentRecord } from './member-levels'
-import { useMemberModes, type PickingParams } from './member-modes'
+import type { TeamDepartmentRecord } from './use-member-levels'
+import { useMemberModes, type MemberPickRules } from './use-member-modes'
 
 const person = (id: number, department_id?: number, is_lawyer = true) =>
   ({ id, name: `成员${id}`, department_id, is_lawyer }) as TeamMemberRecord
@@ -14,16 +15,12 @@ const department = (id: number, member_list: TeamMemberRecord[] = []): TeamDepar
   member_list,
 })
 
-function picking(params: PickingParams) {
-  const open = vi.fn()
+const tap = (row: PickerRow) => row.tap && row.tap()
+
+function picking(rules: MemberPickRules) {
   const refuse = vi.fn()
-  const modes = useMemberModes(params, { open, refuse })
-  return {
-    ...modes,
-    open,
-    refuse,
-    memberIds: () => modes.members.list.value.map(({ id }) => id),
-  }
+  const modes = useMemberModes(rules, refuse)
+  return { ...modes, refuse, memberIds: () => modes.members.list.value.map(({ id }) => id) }
 }
 
 describe('a tick on a department', () => {
@@ -39,9 +36,9 @@ describe('a tick on a department', () => {
   ])('%s', (_, selectedMemberList, member_list, picked, ticked) => {
     const { mode, memberIds } = picking({ enableEdit: true, selectedMemberList })
     const tapped = department(20, member_list)
-    mode.departmentRow(tapped).tap()
+    tap(mode.departmentRow(tapped))
     expect(memberIds()).toEqual(picked)
-    expect(mode.departmentRow(tapped)).toMatchObject({ ticked, arrow: !ticked })
+    expect(mode.departmentRow(tapped)).toMatchObject({ ticked, opens: !ticked })
   })
 })
 
@@ -53,25 +50,23 @@ test.each(['only-depart', 'only-member'])('%s refuses a tick above the limit, ne
   )
   const ticked = () => rows.map((row) => row().ticked)
 
-  rows.forEach((row) => row().tap())
+  rows.forEach((row) => tap(row()))
   expect(ticked()).toEqual([true, true, false])
   expect(picker.refuse.mock.calls).toEqual([['最多选择2项']])
-  rows[0]().tap()
-  rows[2]().tap()
+  tap(rows[0]())
+  tap(rows[2]())
   expect(ticked()).toEqual([false, true, true])
 })
 
 test('single-member keeps the last choice, and opens only departments with members', () => {
-  const { mode, foundRow, open, memberIds } = picking({ mode: 'single-member', enableEdit: true })
-  mode.memberRow!(person(1)).tap()
-  foundRow(person(2)).tap()
-  foundRow(person(2)).tap()
+  const { mode, foundRow, memberIds } = picking({ mode: 'single-member', enableEdit: true })
+  tap(mode.memberRow!(person(1)))
+  tap(foundRow(person(2)))
+  tap(foundRow(person(2)))
   expect(memberIds()).toEqual([2])
 
-  mode.departmentRow(department(10)).tap()
-  expect(open).not.toHaveBeenCalled()
-  mode.departmentRow(department(11, [person(1)])).tap()
-  expect(open).toHaveBeenCalledOnce()
+  expect(mode.departmentRow(department(10))).toMatchObject({ disabled: true, opens: false })
+  expect(mode.departmentRow(department(11, [person(1)]))).toMatchObject({ disabled: false, opens: true })
 })
 
 describe('without editing, a tap on a member opens', () => {
@@ -89,7 +84,7 @@ describe('without editing, a tap on a member opens', () => {
     vi.useFakeTimers()
     const { mode, foundRow, memberIds } = picking({})
     const row = searched ? foundRow : mode.memberRow!
-    row(person(5, 10, isLawyer)).tap()
+    tap(row(person(5, 10, isLawyer)))
     vi.advanceTimersByTime(200)
     expect(opened).toHaveBeenLastCalledWith(url)
     expect(memberIds()).toEqual([])

@@ -1,4 +1,6 @@
 import { computed, shallowRef } from 'vue'
+import type { TeamMemberRecord } from '@/components/people-picker/team-member'
+import type { TeamDepartmentRecord } from './use-member-levels'
 
 /** What a picker has collected: each record once, in the order of the picks. */
 export function usePicks<T extends { id: number }>(given: T[] = []) {
@@ -32,3 +34,22 @@ export function usePicks<T extends { id: number }>(given: T[] = []) {
 }
 
 export type Picks<T extends { id: number }> = ReturnType<typeof usePicks<T>>
+
+/** The picked members, who can also be picked by the department. */
+export function useMemberPicks(given?: TeamMemberRecord[]) {
+  const picks = usePicks(given)
+
+  const hasAllOf = ({ member_list }: TeamDepartmentRecord) =>
+    member_list.length > 0 && member_list.every(picks.has)
+
+  function toggleAllOf(department: TeamDepartmentRecord) {
+    const { member_list } = department
+    if (!hasAllOf(department)) return picks.add(member_list)
+    const ids = new Set(member_list.map(({ id }) => id))
+    // Takes along who was picked from the same departments without being listed, such as the user.
+    const emptied = new Set(member_list.map(({ department_id }) => department_id))
+    picks.remove(({ id, department_id }) => ids.has(id) || emptied.has(department_id))
+  }
+
+  return { ...picks, hasAllOf, toggleAllOf }
+}
