@@ -11,13 +11,15 @@ import { startPages } from './platform/pages'
 import { entryPath, routes } from './routes'
 import { createStore } from './store'
 import { installHelpers } from './utils/install'
-import { endLogin } from './utils/login'
+import { endLogin, isLoggedIn, loginPage } from './utils/login'
 
 setupRequestInterceptor((token) => endLogin({ token }))
 const app = createApp(App).use(createStore())
 app.config.errorHandler = reportFault
 installHelpers(app)
-startPages(routes, loadPage, entryPath)
+const loggedIn = isLoggedIn()
+if (!loggedIn) endLogin({ stay: true })
+startPages(routes, loadPage, loggedIn ? entryPath : loginPage)
 launch()
 linkDevice()
 app.mount('#app')

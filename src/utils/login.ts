@@ -8,7 +8,7 @@ import { logoutIM } from './im-session'
 import { $reLaunch } from './navigator'
 import { throttle } from './throttle'
 
-const loginPage = '/pages/login/login'
+export const loginPage = '/pages/login/login'
 
 export const getToken = () => storage.get<string>('token') ?? ''
 
