@@ -79,12 +79,12 @@ describe('the page stack', () => {
     await focused(settings)
 
     const feedback = await openPage(app, '/pages/personal/feedback/feedback')
-    const field = feedback.locator('textarea').first()
-    await field.fill('打不开')
+    await feedback.locator('textarea').first().fill('打不开')
     await openPage(app, '/pages/contacts/internal-contacts/internal-contacts-search')
     await focused(app.getByPlaceholder('请输入关键字搜索'))
     await app.goBack()
-    await focused(field)
+    // The field itself would bring up the keyboard.
+    await focused(feedback)
   })
 
   test('opens a page once, however long its code takes and whoever taps meanwhile', async () => {

@@ -22,11 +22,11 @@ test('a court is found, shown on the map and answered, also after a look at the 
   const { page, block, chooser } = await openSearch('选择法院', 'choice-court')
   await setPosition(page, 120.15, 30.27)
   const asked = page.waitForRequest(/place\/text/)
-  await page.keyboard.type(' 西湖')
+  await page.keyboard.type(' 西湖法院')
   const request = await asked
   expect([...new URL(request.url()).searchParams]).toEqual([
     ['key', expect.any(String)],
-    ['keywords', '西湖法院'],
+    ['keywords', '西湖法院法院'],
     ['city', '南昌'],
     ['citylimit', 'false'],
     ['type', '政府机构及社会团体'],

@@ -33,6 +33,11 @@ export const calls: Calls = {
     const others = (firm.directoryCities.get(me.id) ?? []).filter((name) => name !== chosen.name)
     firm.directoryCities.set(me.id, [chosen.name, ...others].slice(0, 6))
   },
+  '/v1/config/api/psoaddress/area_list'({ city }, { firm }) {
+    const cities = firm.places.flatMap(({ children = [] }) => children)
+    const areas = cities.find(({ name }) => name === city)?.children ?? []
+    return areas.map(({ code, name }) => ({ code, name }))
+  },
   '/v1/config/api/psoaddress/list'(body, { firm }) {
     const { type, city, area, search } = body
     const wanted = firm.offices.filter(

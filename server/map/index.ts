@@ -36,11 +36,8 @@ function addressAt({ districts }: Firm, point: Point) {
   }
 }
 
-/** The characters may stand apart: 西湖法院 finds 杭州市西湖区人民法院. */
-function holds(name: string, keywords: string) {
-  let from = 0
-  return [...keywords].every((character) => (from = name.indexOf(character, from) + 1))
-}
+/** As forgiving as the real service: 西湖法院法院 finds 杭州市西湖区人民法院. */
+const holds = (name: string, keywords: string) => [...keywords].every((character) => name.includes(character))
 
 const search = ({ offices, landmarks }: Firm, { keywords = '', type }: Record<string, string>) =>
   [...offices, ...(type ? [] : landmarks)]

@@ -6,7 +6,7 @@ import { pageUrl } from '@/platform/pages'
 import { onChangeElsewhere } from '@/platform/storage'
 import { useAppStore } from '@/store/modules/app'
 import { useRootStore } from '@/store/modules/root'
-import { getToken } from '@/utils/login'
+import { getToken, isInUse } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
 import { fakeSleep } from '@/utils/plain'
 import { setupRouterIntercept } from '@/utils/router-intercept'
@@ -60,6 +60,7 @@ async function markFirstPushRead() {
 }
 
 function openDeepLink(text: string) {
+  if (!isInUse()) return
   const link = deepLinks.find(({ marker }) => text.includes(marker))
   const [, value, more] = link ? text.split(link.marker) : []
   if (link && value && more === undefined) $navigateTo({ url: pageUrl(link.page, { [link.field]: value }) })

@@ -9,7 +9,7 @@ export interface ReadyDocument {
   view?: Blob
 }
 
-/** Too late: browsers open windows only right after a tap. */
+/** It can be too late to show one: browsers open windows only right after a tap. */
 export type DocumentOutcome = 'shown' | 'saved' | 'late'
 
 /** By extension. Nothing in here can run scripts, as pages and drawings can. */

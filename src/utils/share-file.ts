@@ -42,9 +42,9 @@ export function fetchFile(url: string, filename: string, onProgress = (_percent:
       url,
       filename,
       success({ statusCode, tempFilePath }) {
-        const file = fileAt(tempFilePath)
+        const fetched = fileAt(tempFilePath)
         releaseFile(tempFilePath)
-        resolve(statusCode === 200 ? file : undefined)
+        resolve(statusCode === 200 ? fetched : undefined)
       },
       fail: () => resolve(undefined),
     })

@@ -2,7 +2,7 @@ import type { PersonLook } from './person-look'
 
 /** What a row of a people picker shows, and what a tap on it does. */
 export interface PickerRow {
-  /** Stands alone in the row of a department on its level. */
+  /** In place of `person`, for a department on its own level. */
   label?: string
   person?: PersonLook
   /** A dot where one is picked, a check where many are. */

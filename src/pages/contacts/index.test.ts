@@ -51,3 +51,16 @@ test.each([
   expect(members).toMatchObject(expected.map((member) => ({ ...member, _checked: true })))
   expect(members).toHaveLength(expected.length)
 })
+
+test.each([
+  ['default', true],
+  ['only-depart', true],
+  ['single-member', false],
+])('%s shows who was picked before: %s', async (mode, shown) => {
+  startLocalEdition()
+  await signIn()
+  const { top } = await mountPages({ '/caller': () => null, [path]: MemberPicker })
+  void pick(path, '', { mode, selectedMemberList: [participant], enableEdit: true })
+  await vi.waitFor(() => expect(top().text()).toContain('管理委员会'))
+  expect(top().find('[aria-label="移除沈亦舟"]').exists()).toBe(shown)
+})

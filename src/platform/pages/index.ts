@@ -1,7 +1,7 @@
 export { default as PageOverlay } from './page-overlay.vue'
 export { default as PageStack } from './page-stack.vue'
 export { tellCodeFailure } from './arrival'
-export { focusIsFree } from './focus'
+export { focusIsFree, returnFocus } from './focus'
 export * from './hooks'
 export { pageUrl } from './params'
 export { hideKeyboard, keyboardHeight, showFocusedField } from './keyboard'

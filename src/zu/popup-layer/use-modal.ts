@@ -1,5 +1,5 @@
 import { inject, nextTick, onUnmounted, watch, type ShallowRef } from 'vue'
-import { focusIsFree, onBackPress, pageKey } from '@/platform/pages'
+import { focusIsFree, onBackPress, pageKey, returnFocus } from '@/platform/pages'
 
 /** The open popups among a page's overlays, the topmost last. */
 const openLayers = (overlays: Element) =>
@@ -29,22 +29,21 @@ export function useModal(
   const page = inject(pageKey, undefined)
   if (!page) return
   const { overlays } = page
-  let opener: HTMLElement | null = null
+  let opener: Element | null = null
 
   watch(
     shown,
     async (open, before = false) => {
       if (open === before) return
       if (open) {
-        opener = document.activeElement as HTMLElement
+        opener = document.activeElement
         raise()
       }
       await nextTick()
       settle(overlays)
       if (!focusIsFree()) return
       if (open) layer.value?.querySelector<HTMLElement>('.popup-panel')?.focus({ preventScroll: true })
-      // A field would bring the keyboard back.
-      else if (!opener?.matches('input, textarea')) opener?.focus({ preventScroll: true })
+      else returnFocus(opener)
     },
     { immediate: true },
   )

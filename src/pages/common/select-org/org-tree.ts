@@ -12,6 +12,7 @@ export interface OrgRecord {
   type: 1 | 2
   /** The department above. */
   pid: number
+  avatar?: string
   duty_name?: string
   duty_level?: number
   /** Cannot be changed. */
@@ -20,7 +21,6 @@ export interface OrgRecord {
 
 export interface OrgTreeNode extends OrgRecord {
   childlist?: OrgTreeNode[]
-  avatar?: string
   mobile?: string
   province_city?: string
   lawfirm_name?: string
