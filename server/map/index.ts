@@ -36,8 +36,12 @@ function addressAt({ districts }: Firm, point: Point) {
   }
 }
 
-/** As forgiving as the real service: 西湖法院法院 finds 杭州市西湖区人民法院. */
-const holds = (name: string, keywords: string) => [...keywords].every((character) => name.includes(character))
+/** The characters may stand apart: 西湖法院 finds 杭州市西湖区人民法院. The court search repeats 法院 at the end. */
+function holds(name: string, keywords: string) {
+  let from = 0
+  const wanted = [...keywords.replace(/(法院)+$/, '法院')]
+  return wanted.every((character) => (from = name.indexOf(character, from) + 1) > 0)
+}
 
 const search = ({ offices, landmarks }: Firm, { keywords = '', type }: Record<string, string>) =>
   [...offices, ...(type ? [] : landmarks)]
