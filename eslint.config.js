@@ -1,3 +1,4 @@
+import { dirname, resolve } from 'node:path'
 import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
@@ -30,6 +31,21 @@ const downwards = rooms.slice(1).map((room, index) => ({
   },
 }))
 
+/** An area's pages and their parts lie under one folder, such as src/pages/case. */
+const areaOf = (path) => /\/src\/(pages\/[^/]+|page-template)\//.exec(path)?.[1]
+
+/** Keeps areas from growing into each other. */
+const ownParts = {
+  create: ({ filename, report }) => ({
+    ImportDeclaration({ source }) {
+      const path = source.value.replace(/^@\//, `${import.meta.dirname}/src/`)
+      const area = areaOf(resolve(dirname(filename), path))
+      if (area && area !== areaOf(filename))
+        report({ node: source, message: 'What two areas of pages share lies in src/components.' })
+    },
+  }),
+}
+
 export default typescript.config(
   { ignores: ['dist', 'look', 'src/components.d.ts'] },
   typescript.configs.recommended,
@@ -48,5 +64,12 @@ export default typescript.config(
     },
   },
   ...downwards,
+  {
+    files: ['src/{pages,page-template}/**'],
+    // The demo page shows parts of all areas, and a test may follow a user through several.
+    ignores: ['src/pages/component-demo/**', '**/*.test.ts'],
+    plugins: { areas: { rules: { 'own-parts': ownParts } } },
+    rules: { 'areas/own-parts': 'error' },
+  },
   prettier,
 )

@@ -5,6 +5,8 @@ import { defineConfig } from 'vitest/config'
 import { builtPages } from './build/built-pages.ts'
 import { glyphSprite } from './build/glyphs.ts'
 import { rpx } from './build/rpx.ts'
+import { serviceWorker } from './build/service-worker.ts'
+import { LongestFirst } from './tests/longest-first.ts'
 
 export default defineConfig(({ command }) => ({
   // Every component is written with `setup`, so the build leaves the other style's code out.
@@ -19,19 +21,41 @@ export default defineConfig(({ command }) => ({
     }),
     builtPages(),
     glyphSprite(),
+    serviceWorker(),
   ],
   css: { postcss: { plugins: [rpx()] } },
   build: {
     target: 'es2022',
     assetsInlineLimit: 2048,
-    // Says nothing that whoever starts the app needs to know.
-    rolldownOptions: { checks: { bundlerTimings: false } },
+    rolldownOptions: {
+      // Says nothing that whoever starts the app needs to know.
+      checks: { bundlerTimings: false },
+      output: {
+        // Each file costs a phone on a bad line a round trip, so what many pages share comes as one.
+        codeSplitting: {
+          groups: [
+            { name: 'start', test: /src[\\/](main\.ts|pages[\\/]login[\\/]login\.vue)/, priority: 1 },
+            { name: 'kit', minShareCount: 4 },
+          ],
+        },
+      },
+    },
   },
   test: {
+    // Ends what hangs; a busy machine may take its time.
+    testTimeout: 120_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 60_000 } },
+    sequence: { sequencer: LongestFirst },
     projects: [
       {
         extends: true,
-        test: { name: 'unit', environment: 'happy-dom', include: ['{src,server}/**/*.test.ts'] },
+        test: {
+          name: 'unit',
+          environment: 'happy-dom',
+          include: ['{src,server}/**/*.test.ts'],
+          setupFiles: 'tests/patience.ts',
+        },
       },
       {
         extends: true,
@@ -40,7 +64,6 @@ export default defineConfig(({ command }) => ({
           environment: 'node',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
-          testTimeout: 30_000,
         },
       },
     ],

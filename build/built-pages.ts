@@ -21,7 +21,8 @@ export function builtPages(): Plugin {
   const modules: Record<string, () => string> = {
     [id]: () => `
       const first = ${pageMap(first.filter(isBuilt))}
-      export const loadPage = async (path) => (first[path] ?? (await import('${moreId}')).more[path])?.()`,
+      export const loadPageMap = () => import('${moreId}')
+      export const loadPage = async (path) => (first[path] ?? (await loadPageMap()).more[path])?.()`,
     [moreId]: () => {
       const more = routes.map(({ path }) => path).filter((path) => !first.includes(path) && isBuilt(path))
       return `export const more = ${pageMap(more)}`

@@ -7,7 +7,7 @@ import { glyphs } from '../src/zu/f-icon/glyphs.ts'
 function sprite() {
   const set = createRequire(import.meta.url).resolve('@iconify-json/ri/icons.json')
   const { icons } = JSON.parse(readFileSync(set, 'utf8')) as { icons: Record<string, { body: string }> }
-  const symbols = Object.entries(glyphs).map(([name, drawing]) => {
+  const symbols = Object.entries<string>(glyphs).map(([name, drawing]) => {
     const body = drawing.startsWith('<') ? drawing : icons[drawing]?.body
     if (!body) throw new Error(`No drawing "${drawing}" for the glyph "${name}"`)
     return `<symbol id="${name}" viewBox="0 0 24 24">${body}</symbol>`

@@ -34,6 +34,7 @@ const page = await browser.newPage({
   hasTouch: true,
   isMobile: true,
   locale: 'zh-CN',
+  serviceWorkers: 'block',
 })
 page.on('pageerror', (error) => console.log(`error: ${error.message}`))
 page.on('console', (message) => message.type() === 'error' && console.log(`console: ${message.text()}`))

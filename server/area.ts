@@ -30,6 +30,23 @@ export interface Area {
   open?: OpenCalls
 }
 
+/** All areas' calls; one path with two answers would hide one of them. */
+export function joinAreas(areas: Record<string, Area>): Required<Area> {
+  const homes = new Map<string, string>()
+  for (const [name, { calls = {}, open = {} }] of Object.entries(areas)) {
+    for (const path of [...Object.keys(calls), ...Object.keys(open)]) {
+      const home = homes.get(path)
+      if (home) throw new Error(`${path} is answered twice: in areas/${home}.ts and areas/${name}.ts`)
+      homes.set(path, name)
+    }
+  }
+  const all = Object.values(areas)
+  return {
+    calls: Object.assign({}, ...all.map(({ calls }) => calls)),
+    open: Object.assign({}, ...all.map(({ open }) => open)),
+  }
+}
+
 /** The row of an id, which pages send as a number or as text. */
 export function rowOf<Row extends { id: number }>(rows: Row[], id: unknown): Row {
   return rows.find((row) => row.id === Number(id)) ?? refuse('该记录不存在或已被删除')
@@ -48,6 +65,9 @@ export function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }
 
+/** Likewise, of a list of records. */
+export const records = (value: unknown) => listOf(value).map((entry) => Object(entry) as Body)
+
 /** The rows of which one of the texts contains what the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
   const wanted = String(search ?? '')
@@ -58,11 +78,15 @@ export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) =>
 
 const positive = (value: unknown, otherwise: number) => (Number(value) > 0 ? Number(value) : otherwise)
 
-/** One page of a list, as lists answer it. */
-export function paged<Row>(rows: Row[], { page, page_size }: Body) {
-  const size = positive(page_size, 10)
+/** One page of a list, as lists answer it. What its rows show is worked out for that page only. */
+export function paged<Row, Shown = Row>(
+  rows: Row[],
+  { page, page_size, pageSize }: Body,
+  show = (row: Row) => row as unknown as Shown,
+) {
+  const size = positive(page_size ?? pageSize, 10)
   const start = (positive(page, 1) - 1) * size
-  return { rows: rows.slice(start, start + size), total: rows.length }
+  return { rows: rows.slice(start, start + size).map((row) => show(row)), total: rows.length }
 }
 
 /** Such as "2027-01-01 09:30"; empty for what has not happened. */

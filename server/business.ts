@@ -1,6 +1,8 @@
+import { refuse } from './answer.ts'
 import { rowOf } from './area.ts'
 import type { Firm } from './firm.ts'
 import type { Demand, Order } from './seed/business.ts'
+import type { Person } from './seed/people.ts'
 
 /** What a push or message offers; once everything is taken, the first one again. */
 export const firstWaiting = <Row extends { taker_id: number }>(rows: Row[]) =>
@@ -29,4 +31,11 @@ export function orderRecord(firm: Firm, order: Order) {
 /** A demand, likewise. */
 export function demandRecord(firm: Firm, { client_id, taker_id, ...demand }: Demand) {
   return { ...demand, province: '浙江省', user: userOf(firm, client_id) }
+}
+
+/** Whoever is first gets it. */
+export function take(request: { taker_id: number }, me: Person) {
+  if (request.taker_id)
+    refuse(request.taker_id === me.id ? '您已接单，请勿重复操作' : '手慢了，已被其他律师接单')
+  request.taker_id = me.id
 }

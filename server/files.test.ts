@@ -56,7 +56,7 @@ test('takes files from signed-in users only', async () => {
 })
 
 test('takes direct uploads under the folder of their policy', async () => {
-  const [, response] = await $api.common.getPolicy<Record<'host' | 'dir' | 'policy' | 'signature', string>>()
+  const [, response] = await $api.common.getPolicy()
   const { host, dir, policy, signature } = response!.data.data
   const post = (key: string) => {
     const form = new FormData()

@@ -85,3 +85,7 @@ function serve(context: Context, content?: Blob) {
   if (from) context.header('content-range', `bytes ${start}-${end}/${content.size}`)
   return context.body(content.slice(start, end + 1).stream(), from ? 206 : 200)
 }
+
+/** The file of an address, which a phone names with the host at which it reaches this server. */
+export const storedFile = ({ files }: Firm, address: unknown) =>
+  files.find(({ url }) => String(address).endsWith(new URL(url).pathname))

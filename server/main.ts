@@ -10,6 +10,7 @@ import { createService } from './service.ts'
 import { takeSockets } from './sockets.ts'
 
 const port = Number(process.env.PORT || 5173)
+const host = process.env.HOST || '127.0.0.1'
 const service = createService()
 const app = new Hono().use(compress()).route('/', service.app)
 const server = createServer(getRequestListener(app.fetch))
@@ -25,7 +26,7 @@ server.on('error', (error: NodeJS.ErrnoException) => {
   )
   process.exit(1)
 })
-server.listen(port, () => {
+server.listen(port, host, () => {
   const address = `http://localhost:${port}`
   console.log(`
   Quillmora      ${address}

@@ -1,22 +1,27 @@
 import { randomInt, randomUUID } from 'node:crypto'
-import type { Message, Profile } from '../src/platform/messaging/message.ts'
+import { systemAccount, type Message, type Profile } from '../src/platform/messaging/message.ts'
+import { host } from './answer.ts'
+import { replyTo } from './chats/replies.ts'
 import type { Firm } from './firm.ts'
 import type { Send } from './sockets.ts'
 
 /** What a sender decides about a message; the rest is the service's. */
-type Letter = Pick<Message, 'type' | 'payload' | 'conversationType' | 'from' | 'to'> &
+export type Letter = Pick<Message, 'type' | 'payload' | 'conversationType' | 'from' | 'to'> &
   Partial<Pick<Message, 'ID' | 'random' | 'cloudCustomData'>>
 
 /** The account of the service's own notices. */
-const noticeAccount = process.env.VITE_IM_NOTICE_ACCOUNTS?.split(',')[0] || 'quillmora-notice'
+export const noticeAccount = process.env.VITE_IM_NOTICE_ACCOUNTS?.split(',')[0] || 'quillmora-notice'
+
+export const noticeProfile: Profile = { nick: '系统消息', avatar: `${host}/mini/static/imgs/msg-notice.png` }
 
 const failure = (code: number, message: string) => Object.assign(new Error(message), { code })
 
 /** A message as one of its two sides sees it. */
-function seenBy(account: string, message: Message): Message {
-  const { from, conversationType } = message
+export function seenBy(account: string, message: Message): Message {
+  const { from, to, conversationType } = message
   if (from === account) return message
-  return { ...message, flow: 'in', conversationID: conversationType === 'C2C' ? `C2C${from}` : from }
+  const conversations = { C2C: `C2C${from}`, GROUP: `GROUP${to}`, [systemAccount]: from }
+  return { ...message, flow: 'in', conversationID: conversations[conversationType] }
 }
 
 export type Messaging = ReturnType<typeof createMessaging>
@@ -28,8 +33,10 @@ export function createMessaging(firm: Firm) {
   const profiles = new Map<string, Profile>()
 
   function profileOf(account: string): Profile {
+    if (account === noticeAccount) return noticeProfile
     const person = firm.people.find(({ id }) => String(id) === account)
-    return profiles.get(account) ?? { nick: person?.name ?? '', avatar: person?.avatar ?? '' }
+    const client = firm.clients.find(({ id }) => String(id) === account)
+    return profiles.get(account) ?? { nick: (person ?? client)?.name ?? '', avatar: person?.avatar ?? '' }
   }
 
   const say = (send: Send, frame: object) => send(JSON.stringify({ ...frame, newest: firm.messages.length }))
@@ -38,13 +45,17 @@ export function createMessaging(firm: Firm) {
     for (const [send, owner] of accounts) if (owner === account && send !== except) say(send, { event, data })
   }
 
-  function tellBoth(event: string, message: Message, except?: Send) {
-    for (const side of [message.to, message.from]) tell(side, event, [seenBy(side, message)], except)
+  const membersOf = (group: string) => firm.groups.find(({ id }) => id === group)?.members ?? []
+  const readersOf = ({ conversationType, to }: Message) =>
+    conversationType === 'GROUP' ? membersOf(to) : [to]
+
+  function tellAll(event: string, message: Message, except?: Send) {
+    for (const side of new Set([...readersOf(message), message.from]))
+      tell(side, event, [seenBy(side, message)], except)
   }
 
   function post(letter: Letter, sentBy?: Send): Message {
     const { from, to, conversationType } = letter
-    const sides = (message: { from: string; to: string }) => [message.from, message.to].sort().join()
     const message = {
       ID: randomUUID(),
       random: randomInt(2 ** 32),
@@ -53,13 +64,13 @@ export function createMessaging(firm: Firm) {
       ...profileOf(from),
       conversationID: conversationType + to,
       time: Math.floor(Date.now() / 1000),
-      sequence: firm.messages.filter((other) => sides(other) === sides(letter)).length + 1,
+      sequence: firm.messages.length + 1,
       flow: 'out',
       status: 'success',
       isRevoked: false,
     } as Message
     firm.messages.push(message)
-    tellBoth('messageReceived', message, sentBy)
+    tellAll('messageReceived', message, sentBy)
     return message
   }
 
@@ -80,7 +91,7 @@ export function createMessaging(firm: Firm) {
 
   function revoke(message: Message) {
     message.isRevoked = true
-    tellBoth('messageRevoked', message)
+    tellAll('messageRevoked', message)
   }
 
   /** Lets a phone in with the signature that the login of its account was answered with. */
@@ -92,10 +103,14 @@ export function createMessaging(firm: Firm) {
     }
     accounts.set(send, account)
     const missed = firm.messages.slice(Number(newest ?? firm.messages.length))
-    const received = missed.filter(({ to }) => to === account).map((message) => seenBy(account, message))
+    const received = missed
+      .filter((message) => message.from !== account && readersOf(message).includes(account))
+      .map((message) => seenBy(account, message))
     say(send, { id: 0, data: profileOf(account) })
     if (received.length) say(send, { event: 'messageReceived', data: received })
   }
+
+  const online = () => [...new Set(accounts.values())]
 
   const calls: Record<string, (account: string, body: unknown, send: Send) => unknown> = {
     updateProfile(account, profile) {
@@ -103,14 +118,20 @@ export function createMessaging(firm: Firm) {
       profiles.set(account, { nick, avatar })
     },
     getStatus: (_, userIDs) =>
-      (userIDs as string[]).map((userID) => ({ userID, online: [...accounts.values()].includes(userID) })),
+      (userIDs as string[]).map((userID) => ({ userID, online: online().includes(userID) })),
     send(from, body, send) {
       const { ID, random, type, payload, to, conversationType, cloudCustomData } = body as Message
-      if (conversationType !== 'C2C' || !to) throw failure(20003, '收信人不存在')
+      if (!to) throw failure(20003, '收信人不存在')
+      if (conversationType === 'GROUP' && !membersOf(to).includes(from))
+        throw failure(10007, '您不在该群聊中')
       if (!(payload instanceof Object)) throw failure(20004, '消息内容有误')
       // A phone that missed the answer sends again.
       const known = firm.messages.find((message) => message.ID === ID && message.from === from)
-      return known ?? post({ ID, random, type, payload, to, from, conversationType, cloudCustomData }, send)
+      if (known) return known
+      const message = post({ ID, random, type, payload, to, from, conversationType, cloudCustomData }, send)
+      const readers = readersOf(message).filter((reader) => reader !== from)
+      if (!readers.some((reader) => online().includes(reader))) replyTo(message, readers, post)
+      return message
     },
   }
 
@@ -131,7 +152,7 @@ export function createMessaging(firm: Firm) {
     askForDevice,
     revoke,
     tell,
-    online: () => [...new Set(accounts.values())],
+    online,
     /** Serves one phone's socket. */
     link: (send: Send) => ({
       received(text: string) {

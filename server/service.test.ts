@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { createMd5Params } from '@/api/request'
 import { storage } from '@/platform/storage'
-import type { Area } from './area.ts'
+import { joinAreas, type Area } from './area.ts'
 import { modulesIn } from './modules.ts'
 import type { Service } from './service.ts'
 import { signIn, startLocalEdition } from './testing.ts'
@@ -40,8 +40,7 @@ test.each([
 })
 
 test('searches, filters and pages', async () => {
-  type Rows = { rows: { name: string }[]; total: number }
-  const list = async (query: object) => (await $api.project.getList<Rows>(query))[1]!.result
+  const list = async (query: object) => (await $api.project.getList(query))[1]!.result
   const all = await list({ page: 1, page_size: 100 })
   expect(await list({ page: 2, page_size: 5 })).toEqual({ rows: all.rows.slice(5, 10), total: all.total })
   expect((await list({ page: 99 })).rows).toEqual([])
@@ -51,11 +50,22 @@ test('searches, filters and pages', async () => {
   expect(rows.map(({ name }) => name)).toEqual(['杭州青檐建材有限公司与上海泓榭实业有限公司加工合同纠纷'])
 })
 
-const areas = Object.values(await modulesIn<Area>('areas'))
-const paths = areas.flatMap(({ calls, open }) => Object.keys({ ...calls, ...open }))
+const areas = await modulesIn<Area>('areas')
+const paths = Object.values(areas).flatMap(({ calls, open }) => Object.keys({ ...calls, ...open }))
 
-test('answers each path in one area only', () => {
-  expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([])
+test('an area is named by the paths that it answers', () => {
+  const misplaced = Object.entries(areas).flatMap(([name, { calls, open }]) =>
+    Object.keys({ ...calls, ...open }).filter((path) => {
+      const [, part] = path.match(/^\/(?:api|v1\/\w+\/\w+)\/(\w+)\//)!
+      return !`${name}-`.startsWith(`${part.replaceAll('_', '-')}-`)
+    }),
+  )
+  expect(misplaced).toEqual([])
+})
+
+test('a path has one answer', () => {
+  const area: Area = { open: { '/api/sms/send': () => null } }
+  expect(() => joinAreas({ sms: area, user: area })).toThrow('/api/sms/send')
 })
 
 test('survives any body', async () => {

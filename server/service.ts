@@ -1,6 +1,6 @@
 import { Hono, type HonoRequest } from 'hono'
 import { answer, endLogin, refuse } from './answer.ts'
-import { rowOf, type Area, type Body, type Calls, type OpenCalls } from './area.ts'
+import { joinAreas, rowOf, type Area, type Body } from './area.ts'
 import { consoleRoutes } from './console.ts'
 import { disturb, disturbUploads, type Disturbance } from './disturbance.ts'
 import { fileRoutes } from './files.ts'
@@ -13,9 +13,7 @@ import { createPhones, type Phones } from './phones.ts'
 import { pictureRoutes } from './pictures/index.ts'
 import { isSigned } from './signing.ts'
 
-const areas = Object.values(await modulesIn<Area>('areas'))
-const openCalls: OpenCalls = Object.assign({}, ...areas.map(({ open }) => open))
-const calls: Calls = Object.assign({}, ...areas.map((area) => area.calls))
+const { calls, open } = joinAreas(await modulesIn<Area>('areas'))
 
 export interface Service {
   app: Hono
@@ -52,7 +50,7 @@ async function call({ firm, messaging }: Service, req: HonoRequest) {
   const body: Body = req.method === 'GET' ? req.query() : await req.json()
   if (!isSigned(body)) refuse('签名错误')
   const { path } = req
-  if (openCalls[path]) return openCalls[path](body, { firm, messaging })
+  if (open[path]) return open[path](body, { firm, messaging })
   if (!calls[path]) refuse(`本地版暂不支持该功能（${path}）`)
   const session = firm.sessions.get(req.header('authorization') ?? '') ?? endLogin()
   return calls[path](body, { firm, messaging, me: rowOf(firm.people, session.person_id), session })

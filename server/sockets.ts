@@ -14,8 +14,9 @@ export function takeSockets(server: Server, path: string, open: (send: Send) => 
   const sockets = new WebSocketServer({ noServer: true })
   server.on('upgrade', (request, socket, head) => {
     if (request.url?.split('?', 1)[0] !== path) return
-    const origin = `http://${request.headers.host}`
-    if (request.headers.origin !== origin) return socket.destroy()
+    const { origin = '' } = request.headers
+    // A proxy in front may speak https.
+    if (origin.replace(/^https?:\/\//, '') !== request.headers.host) return socket.destroy()
     sockets.handleUpgrade(request, socket, head, (phone) => {
       const { received, closed } = open((message) => phone.send(message.replaceAll(host, origin)))
       phone.on('message', (message) => {

@@ -4,7 +4,7 @@ import type { AddressInfo, Socket } from 'node:net'
 import { WebSocket } from 'ws'
 import { $api } from '@/api'
 import { storage } from '@/platform/storage'
-import type { ImLoginAnswer } from '@/utils/im-session'
+import { setUserInfo } from '@/utils/userInfo'
 import { createService, type Service } from './service.ts'
 import { takeSockets } from './sockets.ts'
 
@@ -47,11 +47,12 @@ export async function startMessaging({ messaging }: Service) {
 
 /** Signs this phone in; the other accounts behave as in the app. */
 export async function signIn(account = '13800000001') {
-  const [, response] = await $api.admin.accountLogin<ImLoginAnswer & { token: string }>({
+  const [, response] = await $api.admin.accountLogin({
     account,
     password: 'Firm2027',
   })
   const login = response!.data.data
   storage.set('token', login.token)
+  await setUserInfo()
   return login
 }

@@ -30,6 +30,8 @@ interface ImportMetaEnv {
 
 declare module 'virtual:built-pages' {
   import type { Component } from 'vue'
+  /** Fetches what the first page opened after the start would have to wait for. */
+  export function loadPageMap(): Promise<unknown>
   /** Nothing for a route whose page is not built yet. */
   export function loadPage(path: string): Promise<{ default: Component } | undefined>
 }

@@ -1,11 +1,16 @@
-import type { debounceNavigator } from './utils/navigator'
+import type { BackOptions, NavigateOptions } from './platform/pages'
+import type { glyphs } from './zu/f-icon/glyphs'
 
-type Navigator = typeof debounceNavigator
+type Navigate = (options: NavigateOptions) => void
+type Glyphs = typeof glyphs
 
 declare global {
-  var $navigateTo: Navigator['$navigateTo']
-  var $redirectTo: Navigator['$redirectTo']
-  var $reLaunch: Navigator['$reLaunch']
-  var $switchTab: Navigator['$switchTab']
-  var $navigateBack: Navigator['$navigateBack']
+  /** What `f-icon` can draw. */
+  type GlyphName = keyof Glyphs
+
+  var $navigateTo: Navigate
+  var $redirectTo: Navigate
+  var $reLaunch: Navigate
+  var $switchTab: Navigate
+  var $navigateBack: (options?: BackOptions) => void
 }

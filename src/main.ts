@@ -1,19 +1,24 @@
 import './styles/base.css'
-import { loadPage } from 'virtual:built-pages'
+import { loadPage, loadPageMap } from 'virtual:built-pages'
 import { createApp } from 'vue'
 import { setupRequestInterceptor } from './api/interceptor'
+import { setupUploads } from './api/upload'
 import App from './app/app.vue'
 import { launch } from './app/life-cycle'
+import { keepApp } from './platform/app-update'
 import './platform/broken-pictures'
 import { linkDevice } from './platform/device-link'
 import { reportFault } from './platform/fault'
-import { startPages } from './platform/pages'
+import { whenIdle } from './platform/idle'
+import { fetchPage, startPages } from './platform/pages'
 import { entryPath, routes } from './routes'
 import { createStore } from './store'
 import { installHelpers } from './utils/install'
 import { endLogin, isLoggedIn, loginPage } from './utils/login'
+import { ensureUserInfo } from './utils/userInfo'
 
 setupRequestInterceptor((token) => endLogin({ token }))
+setupUploads(ensureUserInfo)
 const app = createApp(App).use(createStore())
 app.config.errorHandler = reportFault
 installHelpers(app)
@@ -24,3 +29,8 @@ launch()
 linkDevice()
 app.mount('#app')
 setTimeout(() => document.querySelector('#loading-mask')!.remove(), 300)
+whenIdle(() => {
+  loadPageMap().catch(() => {})
+  fetchPage(entryPath)
+  void keepApp()
+})

@@ -385,6 +385,9 @@ const styles = {
 
 export type RoutePath = keyof typeof styles
 
+/** A page's address, with or without a query. */
+export type RouteUrl = RoutePath | `${RoutePath}?${string}`
+
 export const entryPath: RoutePath = '/pages/index/index'
 
 export const routes: Route[] = Object.entries(styles).map(([path, parts]) => ({

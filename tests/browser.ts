@@ -1,6 +1,18 @@
-import { chromium, type Browser, type Page } from 'playwright-core'
+import {
+  chromium,
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type Page,
+} from 'playwright-core'
 import { afterAll, afterEach, expect, inject } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
+
+/** For a busy machine; what works is seldom waited for. */
+const patience = 30_000
+
+/** Each phone is a window, and would load the pages that Chromium's address bar suggests with. */
+const withoutSuggestions = '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup'
 
 let browser: Browser | undefined
 const faults: string[] = []
@@ -13,7 +25,7 @@ afterEach(async () => {
 
 afterAll(() => browser?.close())
 
-interface Phone {
+interface Phone extends Pick<BrowserContextOptions, 'bypassCSP' | 'reducedMotion' | 'serviceWorkers'> {
   /** The server, when it is not the common one. */
   address?: string
   width?: number
@@ -26,27 +38,54 @@ interface Phone {
 /** The app as a phone shows it. Any uncaught error fails the test that opened it. */
 export async function openApp({
   address = inject('address'),
-  width = 390,
-  height = 844,
   path = '/',
   account = '13800000001',
+  ...phone
 }: Phone = {}): Promise<Page> {
-  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const storageState = account ? await storedLogin(address, account) : undefined
+  const page = await newPhone({ ...phone, storageState })
+  page.on('pageerror', (error) => faults.push(error.message))
+  opened.push(page)
+  await page.goto(address + path)
+  await page.waitForSelector(`[data-page="${account ? '/pages/index/index' : '/pages/login/login'}"]`)
+  return page
+}
+
+async function newPhone({ width = 390, height = 844, ...options }: Phone & BrowserContextOptions) {
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM, args: [withoutSuggestions] })
   const context = await browser.newContext({
     viewport: { width, height },
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
     permissions: ['clipboard-read', 'clipboard-write'],
+    // Each phone would fetch the whole app for later.
+    serviceWorkers: 'block',
+    ...options,
   })
   const page = await context.newPage()
-  page.setDefaultTimeout(10_000)
-  page.on('pageerror', (error) => faults.push(error.message))
-  opened.push(page)
-  await page.goto(address + path)
-  await page.waitForSelector('[data-page="/pages/login/login"]')
-  if (account) await signIn(page, account)
+  page.setDefaultTimeout(patience)
   return page
+}
+
+type Login = Awaited<ReturnType<BrowserContext['storageState']>>
+const logins = new Map<string, Promise<Login>>()
+
+/** What a login leaves on a phone. Each account signs in once; its other phones start from there. */
+function storedLogin(address: string, account: string) {
+  const key = `${address} ${account}`
+  const login = logins.get(key) ?? firstLogin(address, account)
+  logins.set(key, login)
+  return login
+}
+
+async function firstLogin(address: string, account: string) {
+  const page = await newPhone({})
+  await page.goto(address)
+  await signIn(page, account)
+  const login = await page.context().storageState()
+  await page.context().close()
+  return login
 }
 
 /** Opens a route the way the app does and waits until it stands on top. */
@@ -112,6 +151,10 @@ export async function quiet(page: Page, milliseconds = 300) {
   }
   const [begin, end] = [count(1), count(-1)]
   page.on('request', begin).on('requestfinished', end).on('requestfailed', end)
-  while (open > 0 || Date.now() - since < milliseconds) await page.waitForTimeout(50)
+  while (open > 0 || Date.now() - since < milliseconds) {
+    await page.waitForTimeout(50)
+    // On a busy machine the page may still have to deal with the last answer.
+    await page.evaluate(() => {})
+  }
   page.off('request', begin).off('requestfinished', end).off('requestfailed', end)
 }

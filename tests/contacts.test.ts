@@ -47,7 +47,7 @@ test('the tab leads to colleagues by letter and to the offices of the chosen cit
 })
 
 test.each([
-  ['a lost connection', 'app_linkman_list', undefined, '加载失败，请稍后重试'],
+  ['a lost connection', 'app_linkman_list', undefined, '网络异常，请稍后重试'],
   ['a refusal', 'app_linkman_list', { code: 0, msg: '服务繁忙' }, '服务繁忙'],
   ['a worker that cannot start', 'name-groups.worker*', undefined, '加载失败，请稍后重试'],
 ])('%s leaves the directory in place and can be tried again', async (_, path, json, text) => {

@@ -68,6 +68,10 @@ test('a new place on the map goes out with its areas and a picture', async () =>
 
   await tap('点击图片区域更改位置')
   await onTop('/pages/common/choose-location/choose-location')
+  const pins: string[] = []
+  app.on('request', (request) => {
+    if (request.url().includes('geocode')) pins.push(new URL(request.url()).searchParams.get('location')!)
+  })
   await quiet(app)
   const box = (await top.locator('.map-view').boundingBox())!
   await app.mouse.move(box.width / 2, 300)
@@ -75,6 +79,7 @@ test('a new place on the map goes out with its areas and a picture', async () =>
   await app.mouse.move(box.width / 2 - 120, 260, { steps: 8 })
   await app.mouse.up()
   await top.getByText(/^上海市.+号$/).waitFor()
+  const [longitude, latitude] = pins.at(-1)!.split(',').map(Number)
   await tap('确定位置')
 
   await onTop('/pages/contacts/change-position')
@@ -84,10 +89,10 @@ test('a new place on the map goes out with its areas and a picture', async () =>
   await tap('提交')
   await onTop(success)
   // The map names no city within a city that is its own province.
+  const areas = { province: '上海市', city: '上海市' }
   expect(sent).toMatchObject([
-    { id: office.id, address, province: '上海市', city: '上海市', imgs: [expect.any(Number)] },
+    { id: office.id, address, ...areas, longitude, latitude, imgs: [expect.any(Number)] },
   ])
-  expect(sent[0]).not.toMatchObject({ longitude: office.longitude, latitude: office.latitude })
 })
 
 test('leaving while a picture is on its way ends its upload without a fault', async () => {

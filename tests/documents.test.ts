@@ -26,7 +26,7 @@ async function chooseFromPhone(page: Page, files: Record<string, string>) {
 }
 
 test('chosen local files reach the upload list, and a stored one is fetched once to be read', async () => {
-  const { page, block } = await openBlock('文件预览')
+  const { page, block } = await openBlock('documents')
   await block.getByRole('button', { name: '选择本地文件' }).tap()
   await chooseFromPhone(page, { '甲.txt': '甲方', '乙.txt': '乙方', '丙.txt': '丙方' })
 
@@ -57,7 +57,7 @@ test('chosen local files reach the upload list, and a stored one is fetched once
 })
 
 test('a drawing is saved and never shown', async () => {
-  const { page, block } = await openBlock('文件预览')
+  const { page, block } = await openBlock('documents')
   await block.getByText('应用图标.svg').tap()
   const button = page.getByRole('button', openButton)
   const [download] = await Promise.all([page.waitForEvent('download'), button.tap()])

@@ -10,6 +10,8 @@ const stored = {
     '<p style="display: flex; align-items: center;flex-wrap: wrap;">请<img src="data:image/png;base64,iVBORw0KGgo=" width="60px" height="18px" data-custom="1002">审阅</p>',
   'an article from elsewhere':
     '<section style="background: #eee;line-height:1.75"><p style="text-indent: 2em; letter-spacing: 1px"><span style="font-size: 15px; font-family: 宋体;"><strong>第一条</strong>　见<a href="https://law.example/1" target="_blank">全文</a></span></p></section><figure><img src="https://files.example/a.png" style="width: 50%; float: left"><figcaption>图一</figcaption></figure>',
+  'a printed form with pictures of its own server':
+    '<table border="1" frame="void" rules="rows" bordercolor="#000000" style="page-break-before: always;"><tbody><tr><td><img src="//files.example/seal.png"><img src="upload/sign.png"></td></tr></tbody></table>',
   'a list of another editor':
     '<ol start="3"><li data-list="bullet" class="ql-indent-1">甲<br>乙</li></ol><blockquote><pre>a  b</pre></blockquote><hr>纯文本',
 }
@@ -98,6 +100,12 @@ test('formats chosen while the keyboard is away hold for the text typed next', a
   await tap('撤销')
   await tap('撤销')
   expect(await htmlOf(text)).toBe(`<p>甲${small}</p>`)
+
+  await load('<p>甲</p><p>乙</p>')
+  await text.focus()
+  await page.keyboard.press('Control+a')
+  await tap('有序列表')
+  expect(await htmlOf(text)).toBe('<ol><li>甲</li><li>乙</li></ol>')
 })
 
 test('chosen pictures stand in their order by their stored addresses, and a failed one is named', async () => {

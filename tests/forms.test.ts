@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openBlock, putFinger } from './browser'
 
 test('a refused form shows its first fault, and goes through once all is filled in', async () => {
-  const { page, block } = await openBlock('kx-form和kx-form-item', { height: 420 })
+  const { page, block } = await openBlock('kx-form', { height: 420 })
   const submit = block.getByRole('button', { name: 'form组件验证' })
   const field = (name: string | RegExp) => block.getByRole('textbox', { name })
   const says = (text: string) => page.getByRole('status').getByText(text, { exact: true }).waitFor()
@@ -27,7 +27,7 @@ test('a refused form shows its first fault, and goes through once all is filled 
 })
 
 test('a pasted amount is cleaned before it is cut', async () => {
-  const { block } = await openBlock('f-cell和f-cell-group')
+  const { block } = await openBlock('f-cell')
   const amount = block.getByLabel('借款金额')
   await amount.tap()
   await amount.evaluate((field) => {

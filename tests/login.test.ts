@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { signIn } from '../scripts/sign-in.mjs'
 import { openApp, openPage, quiet, stopClock } from './browser'
 import { startEdition } from './setup'
 
@@ -12,7 +13,12 @@ let edition: Awaited<ReturnType<typeof startEdition>>
 beforeAll(async () => void (edition = await startEdition()))
 afterAll(() => edition.stop())
 
-const openPhone = (account = '') => openApp({ account, address: edition.address })
+/** Some of these tests end a login, so no phone shares its own. */
+async function openPhone(account = '') {
+  const app = await openApp({ account: '', address: edition.address })
+  if (account) await signIn(app, account)
+  return app
+}
 
 async function enterCode(app: Page, account: string) {
   await app.getByPlaceholder('输入手机号').fill(`+86 ${account}`)
@@ -105,6 +111,26 @@ describe('signing in', () => {
     await app.waitForSelector(shell)
   })
 
+  test('takes what its user has downloaded along when it ends', async () => {
+    const app = await openPhone('13800000001')
+    const kept = (added?: string) =>
+      app.evaluate(async (added) => {
+        const done = <T>(request: IDBRequest<T>) =>
+          new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)))
+        const database = await done(indexedDB.open('quillmora-downloads'))
+        const files = database.transaction('files', 'readwrite').objectStore('files')
+        if (added) await done(files.add(new File([added], added)))
+        const count = await done(files.count())
+        database.close()
+        return count
+      }, added)
+    expect(await kept('起诉状.docx')).toBe(1)
+    await openPage(app, '/pages/personal/setting')
+    await app.getByText('退出登录').click()
+    await app.waitForSelector(loginPage)
+    expect(await kept()).toBe(0)
+  })
+
   test('takes the word of the operator or of WeChat', async () => {
     await edition.raise('320-vouched-login', { service: 'wechat', mobile: '13800000001' })
     await edition.raise('320-vouched-login', { service: 'operator', mobile: '13800000001' })
@@ -177,6 +203,8 @@ describe('what the control page raises', () => {
     ['join_court_schedule', '/pages/schedule/open-session-info'],
     ['TYPE_TASK_SERVICE', '/pages/order/task-detail'],
     ['IM_SERVICE_MATE_LAWYER', '/pages/global-popup/consult-message'],
+    ['birth_notice', '/pages/information/information-list'],
+    ['public_notice', '/pages/information/detail-page/public_notice'],
   ])('a tapped push of the kind %s asks for %s', async (kind, route) => {
     const app = await openPhone('13800000001')
     const asked = app.waitForEvent('console', (message) => message.text() === route)

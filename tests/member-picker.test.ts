@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openBlock } from './browser'
 
 async function openPicker(opening: string) {
-  const { page, block } = await openBlock('选择成员')
+  const { page, block } = await openBlock('pick-members')
   await block.getByRole('button', { name: opening }).tap()
   const picker = page.locator('[data-page="/pages/contacts/index"]')
   const row = (name: string) => picker.getByRole('checkbox', { name })

@@ -17,7 +17,7 @@ const parts = (page: Page) => {
 }
 
 test('picks by department, by search and by review reach the page that asked, which may lock them', async () => {
-  const { page, block } = await openBlock('选择组织')
+  const { page, block } = await openBlock('pick-organisation')
   const { picker, review, row, button } = parts(page)
   await block.getByRole('button', { name: '群成员' }).tap()
   await picker.getByText('管理委员会(2人)').waitFor()
@@ -47,7 +47,7 @@ test('picks by department, by search and by review reach the page that asked, wh
 })
 
 test('a department is only the way to the one member that is picked', async () => {
-  const { page, block } = await openBlock('选择组织')
+  const { page, block } = await openBlock('pick-organisation')
   const { picker, button } = parts(page)
   await block.getByRole('button', { name: '个人名片' }).tap()
   await picker.getByText('刑事辩护部').tap()
@@ -63,7 +63,7 @@ test('a department is only the way to the one member that is picked', async () =
 })
 
 test('a failed load says why, answers nothing and can be tried again', async () => {
-  const { page, block } = await openBlock('选择组织')
+  const { page, block } = await openBlock('pick-organisation')
   const { picker, button } = parts(page)
   const refusing = { json: { code: 0, msg: '组织架构维护中', data: [] } }
   await page.route('**/common/get_team_list', (route) => route.fulfill(refusing), { times: 1 })

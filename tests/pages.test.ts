@@ -54,7 +54,31 @@ describe('the page stack', () => {
     await app.getByRole('dialog').waitFor({ state: 'hidden' })
     await app.waitForFunction(() => history.state?.depth === 1)
     await app.evaluate(() => history.back())
-    await app.waitForURL('about:blank')
+    await app.getByText('再按一次退出应用').waitFor()
+    await app.goBack()
+    expect(app.url()).toBe('about:blank')
+  })
+
+  test.each([
+    ['slides a page away', false],
+    ['moves no page that the browser has slid away itself', true],
+  ])('%s', async (_, isGone) => {
+    const app = await openApp()
+    await openPage(app, `${demo}?block=f-icon`)
+    const slides = await app.evaluate(
+      (isGone) =>
+        new Promise((resolve) => {
+          Object.defineProperty(PopStateEvent.prototype, 'hasUAVisualTransition', { value: isGone })
+          const watch = new MutationObserver(() => {
+            const top = document.querySelector('[data-page$="demo-index"]')
+            if (!top || top.matches('.leaving')) resolve(Boolean(top))
+          })
+          watch.observe(document.body, { subtree: true, childList: true, attributes: true })
+          history.back()
+        }),
+      isGone,
+    )
+    expect(slides).toBe(!isGone)
   })
 
   test('closes a picture with the browser before the page that shows it', async () => {

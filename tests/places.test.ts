@@ -4,7 +4,7 @@ import { openBlock, putFinger } from './browser'
 
 /** Opens a chooser from the demo page, which shows its answer. */
 async function openChooser(button: string, route: string) {
-  const { page, block } = await openBlock('选择地点')
+  const { page, block } = await openBlock('choose-place')
   await block.getByRole('button', { name: button }).click()
   const chooser = page.locator(`[data-page="${route}"]`)
   await chooser.waitFor()

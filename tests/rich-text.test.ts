@@ -34,7 +34,7 @@ test('rich text keeps its form and loses what runs, loads or covers', async () =
     build: { write: false, lib: { entry: 'src/utils/clean-html.ts', formats: ['iife'], name: 'tested' } },
   })
   const [{ output }] = bundle as { output: { code: string }[] }[]
-  const app = await openApp()
+  const app = await openApp({ bypassCSP: true })
   await app.addScriptTag({ content: `${output[0].code};window.tested = tested` })
 
   for (const [name, html] of Object.entries(hostile)) {

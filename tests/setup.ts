@@ -1,4 +1,5 @@
 import type { TestProject } from 'vitest/node'
+import { browserPath } from '../scripts/browser.mjs'
 import { startBuiltApp } from '../scripts/setup.mjs'
 
 declare module 'vitest' {
@@ -24,6 +25,7 @@ export async function startEdition() {
 
 /** One server for all end-to-end tests that raise nothing which reaches every phone. */
 export default async function setup(project: TestProject) {
+  process.env.CHROMIUM = browserPath()
   const { address, stop } = await startEdition()
   project.provide('address', address)
   return stop

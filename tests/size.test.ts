@@ -1,15 +1,29 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { signIn } from '../scripts/sign-in.mjs'
 import { openApp } from './browser'
 
-test('the login page loads at most 120 KB of script and style', async () => {
-  const app = await openApp({ account: '' })
+/** The script and style that the app has loaded, without what it fetches ahead. */
+async function codeOf(app: Page) {
   await app.waitForLoadState('networkidle')
-  const kilobytes = await app.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .filter(({ name }) => /\.(js|css)$/.test(name))
-      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize / 1000, 0),
-  )
-  expect(kilobytes).toBeGreaterThan(20)
-  expect(kilobytes).toBeLessThan(120)
+  return app.evaluate(() => {
+    const entries = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+    const code = entries.filter(({ name }) => /\.(js|css)$/.test(name))
+    return { files: code.length, kilobytes: code.reduce((sum, each) => sum + each.encodedBodySize / 1000, 0) }
+  })
+}
+
+test('a phone on a bad line has little to load before the login page, and before the first page after it', async () => {
+  const app = await openApp({ account: '' })
+  await app.addInitScript(() => void (window.requestIdleCallback = () => 0))
+  await app.reload()
+  await app.locator('[data-page="/pages/login/login"]').waitFor()
+  const login = await codeOf(app)
+  expect(login.files).toBeLessThanOrEqual(6)
+  expect(login.kilobytes).toBeGreaterThan(20)
+  expect(login.kilobytes).toBeLessThan(105)
+
+  // What many pages share comes along, so a heavy library in it has to be imported when it is needed.
+  await signIn(app)
+  expect((await codeOf(app)).kilobytes - login.kilobytes).toBeLessThan(160)
 })

@@ -40,7 +40,8 @@ test('a large upload moves steadily and makes way at once when it is stopped', a
 })
 
 test('an upload that the service refuses says so and can be repeated', async () => {
-  const { page, block } = await openBlock('kx-file-upload', { account: '' })
+  const { page, block } = await openBlock('kx-file-upload')
+  await page.evaluate(() => localStorage.setItem('quillmora:token', '"gone"'))
   await choose(page, addButton(block), { '起诉状.txt': 300 })
   await block.getByText('上传失败').waitFor()
   const repeated = page.waitForResponse('**/upload_file')

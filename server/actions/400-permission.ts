@@ -9,6 +9,7 @@ const action: Action = {
       label: '权限',
       options: {
         CAMERA: '相机',
+        RECORD: '麦克风',
         EXTERNAL_STORAGE: '文件和媒体',
         CAMERA_EXTERNAL_STORAGE: '相机和存储',
         LOCATION: '位置',

@@ -2,6 +2,7 @@ import type { PushPayload } from '../../src/utils/push-payload.ts'
 import { demandRecord, firstWaiting, orderRecord } from '../business.ts'
 import type { Action } from '../console.ts'
 import type { Firm } from '../firm.ts'
+import { tell } from '../notifications.ts'
 
 /** A to-do that is new to its owner, if possible the one who is signed in. */
 function todoPush({ todos }: Firm, wanted: string, account?: string): PushPayload {
@@ -10,6 +11,14 @@ function todoPush({ todos }: Firm, wanted: string, account?: string): PushPayloa
   todo.is_read = false
   const { id, type_code, relate_id } = todo
   return { id, type_code, relate_id }
+}
+
+type Told = Parameters<typeof tell>[2]
+
+/** What the push tells also stands in the list of its category. */
+function noticePush(firm: Firm, account: string | undefined, told: Told): PushPayload {
+  tell(firm, Number(account ?? 1001), told)
+  return { type: told.type_code, id: told.relate_id, category: told.category }
 }
 
 function schedulePush({ schedules }: Firm, type: string, category: number, repeats = false): PushPayload {
@@ -39,6 +48,28 @@ const pushes: Record<string, { name: string; payload: (firm: Firm, account?: str
   },
   repeated: { name: '重复日程', payload: (firm) => schedulePush(firm, 'join_normal_schedule', 1, true) },
   join_court_schedule: { name: '开庭日程', payload: (firm) => schedulePush(firm, 'join_court_schedule', 2) },
+  birth_notice: {
+    name: '所务动态',
+    payload: (firm, account) =>
+      noticePush(firm, account, {
+        category: 'place',
+        type_code: 'birth_notice',
+        type_name: '生日祝福',
+        title: '今天是宋知夏的生日，祝她生日快乐',
+        relate_id: 0,
+      }),
+  },
+  public_notice: {
+    name: '律所公告',
+    payload: (firm, account) =>
+      noticePush(firm, account, {
+        category: 'place',
+        type_code: 'public_notice',
+        type_name: '律所公告',
+        title: firm.publicNotices[0].title,
+        relate_id: firm.publicNotices[0].id,
+      }),
+  },
   TYPE_TASK_SERVICE: { name: '会员任务', payload: () => ({ type: 'TYPE_TASK_SERVICE', id: 1 }) },
   IM_SERVICE_MATE_LAWYER: {
     name: '咨询匹配',

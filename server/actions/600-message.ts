@@ -62,14 +62,18 @@ const messages: Record<string, { name: string; send: Send }> = {
   },
   removed: {
     name: '移出群聊',
-    send: ({ messaging }, to) =>
+    send({ messaging, firm }, to) {
+      const group = firm.groups.find(({ members }) => members.includes(to))
+      if (!group) return
+      group.members = group.members.filter((member) => member !== to)
       messaging.post({
         from: systemAccount,
         to,
         conversationType: systemAccount,
         type: 'TIMGroupSystemNoticeElem',
-        payload: { operationType: 4, groupProfile: { groupID: '1', to } },
-      }),
+        payload: { operationType: 4, groupProfile: { groupID: group.id, to } },
+      })
+    },
   },
   revoked: {
     name: '撤回上一条',

@@ -1,15 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import type { LoginResult } from '@/api/admin'
 import type { ApiCallResult } from '@/api/request'
 import type { Service } from '../service.ts'
 import { startLocalEdition } from '../testing.ts'
-
-interface LoginResult {
-  is_auth: number
-  device_id: number
-  token?: string
-  lawfirm_list?: { admin_id: number; lawfirm_name: string }[]
-}
 
 let service: Service
 beforeEach(() => {
@@ -24,24 +18,12 @@ const enter = (account: string) =>
   )
 
 test.each([
-  [
-    'the password',
-    () => $api.admin.accountLogin<LoginResult>({ account: '13800000001', password: 'Firm2027' }),
-    1,
-  ],
-  ['the code', () => $api.admin.codeLogin<LoginResult>({ mobile: '13800000001', captcha: '1234' }), 1],
-  [
-    'a wrong password',
-    () => $api.admin.accountLogin<LoginResult>({ account: '13800000001', password: 'firm2027' }),
-    0,
-  ],
-  ['a wrong code', () => $api.admin.codeLogin<LoginResult>({ mobile: '13800000001', captcha: '4321' }), 0],
-  ['no account', () => $api.admin.accountLogin<LoginResult>(), 0],
-  [
-    'a closed account',
-    () => $api.admin.codeLogin<LoginResult>({ mobile: '13800000004', captcha: '1234' }),
-    0,
-  ],
+  ['the password', () => $api.admin.accountLogin({ account: '13800000001', password: 'Firm2027' }), 1],
+  ['the code', () => $api.admin.codeLogin({ mobile: '13800000001', captcha: '1234' }), 1],
+  ['a wrong password', () => $api.admin.accountLogin({ account: '13800000001', password: 'firm2027' }), 0],
+  ['a wrong code', () => $api.admin.codeLogin({ mobile: '13800000001', captcha: '4321' }), 0],
+  ['no account', () => $api.admin.accountLogin(), 0],
+  ['a closed account', () => $api.admin.codeLogin({ mobile: '13800000004', captcha: '1234' }), 0],
 ])('answers a login with %s', async (_, login, code) => {
   const body = await bodyOf(login())
   expect(body.code).toBe(code)

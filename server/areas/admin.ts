@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
+import { accountOf, checkCode } from '../credentials.ts'
 import type { Firm } from '../firm.ts'
 import { colleague } from '../organisation.ts'
 import { addDevice, endSessions, type Account, type Device } from '../seed/accounts.ts'
 import type { Person } from '../seed/people.ts'
-import { accountOf, checkCode } from './credentials.ts'
 
 const identitiesOf = ({ people }: Firm, mobile: string) => people.filter((person) => person.mobile === mobile)
 

@@ -1,6 +1,7 @@
-import { randomUUID } from 'node:crypto'
-import { host } from '../answer.ts'
-import { hideMiddle, listOf, rowOf, searched, type Calls } from '../area.ts'
+import { refuse } from '../answer.ts'
+import { hideMiddle, rowOf, searched, type Calls } from '../area.ts'
+import { storedFile } from '../files.ts'
+import { optionLists } from '../options.ts'
 import { colleague, organisation } from '../organisation.ts'
 
 const wholeTree: Calls[string] = (body, { firm, me }) => {
@@ -9,8 +10,8 @@ const wholeTree: Calls[string] = (body, { firm, me }) => {
 }
 
 export const calls: Calls = {
-  '/api/common/select_config': ({ keys }, { firm }) =>
-    Object.fromEntries(listOf(keys).map((key) => [key, firm.options[String(key)] ?? []])),
+  '/api/common/select_config': ({ keys }, { firm }) => optionLists(firm, keys),
+  '/api/common/get_case_type_option': (_, { firm }) => firm.caseTypes,
 
   '/api/common/get_team_list_for_app'(body, caller) {
     const { firm, me } = caller
@@ -50,12 +51,9 @@ export const calls: Calls = {
   },
 
   '/api/common/get_doc_type_option': (_, { firm }) => firm.docTypes,
-
-  '/api/commons/oss/get_policy'(_, { firm, me }) {
-    const dir = `${me.id}/`
-    const known = firm.uploadPolicies.find((policy) => policy.dir === dir)
-    const policy = known ?? { accessid: 'local', policy: randomUUID(), signature: randomUUID(), dir }
-    if (!known) firm.uploadPolicies.push(policy)
-    return { ...policy, host: `${host}/files` }
+  /** Where a document can be read; a browser reads what this edition makes. */
+  '/api/common/get_wps_read_url'({ fileUrl }, { firm }) {
+    const file = storedFile(firm, fileUrl) ?? refuse('文档不存在或已被删除')
+    return { readUrl: file.url }
   },
 }

@@ -1,142 +1,110 @@
 import dayjs from 'dayjs'
-import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
+import type { CaseRoleTab } from '../../src/api/case-record.ts'
+import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
+import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../cases.ts'
 import type { Firm } from '../firm.ts'
-import { roles, type Case } from '../seed/cases.ts'
+import { allCauses, valuesUnder } from '../options.ts'
+import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 
 const roleTabs = [
   { id: 0, label: '全部' },
-  { id: roles.lead, label: '主办' },
-  { id: roles.coCounsel, label: '协办' },
-  { id: roles.contractor, label: '承揽' },
+  { id: PROJECT_ROLE_TYPE_ENUM.LeadLawyer, label: '主办' },
+  { id: PROJECT_ROLE_TYPE_ENUM.CoCounseL, label: '协办' },
+  { id: PROJECT_ROLE_TYPE_ENUM.Contractor, label: '承揽' },
 ]
 
 const times = ['accept_time', 'register_time', 'end_case_time', 'archive_time'] as const
-const adviser = 49
-const [registered, accepted, filed, ended, archived] = [2, 12, 21, 42, 52]
-
-const hasRole = ({ team }: Case, me: Person, role: unknown) =>
-  team.some(({ admin_id, roles }) => admin_id === me.id && (!Number(role) || roles.includes(Number(role))))
 
 /** Whether one of the codes was asked for, or none at all. */
-function isAsked(asked: unknown, own: number[]) {
-  const codes = listOf(asked).map(Number)
-  return !codes.length || own.some((code) => codes.includes(code))
+const isAsked = (asked: number[], own: number[]) => !asked.length || own.some((code) => asked.includes(code))
+
+const codesOf = (asked: unknown) => listOf(asked).map(Number)
+
+/** The clients of the branches and kinds that were asked for; nothing when all are welcome. */
+function askedClients({ clients }: Firm, query: Body) {
+  const [industries, ownerships] = [codesOf(query.industry), codesOf(query.ownership_text)]
+  if (!industries.length && !ownerships.length) return
+  const fitting = clients.filter(
+    ({ industry, ownership_text }) =>
+      isAsked(industries, [industry]) && isAsked(ownerships, [ownership_text]),
+  )
+  return new Set(fitting.map(({ id }) => id))
 }
 
 /** The caller's cases after all filters but the role, newest first. */
-function myCases(firm: Firm, me: Person, query: Body) {
+export function myCases(firm: Firm, me: Person, query: Body) {
   const time = times.find((each) => each === query.time_type) ?? 'accept_time'
   const [from, to] = listOf(query.start_end_time).map(String)
-  const group = firm.options[`${query.status_code}_status`]
-  const cases = firm.cases.filter((each) => {
-    const clients = firm.clients.filter(({ id }) => each.client_ids.includes(id))
-    return (
-      hasRole(each, me, 0) &&
-      (!group || group.some(({ code }) => code === each.status)) &&
-      (!Number(query.status) || each.status === Number(query.status)) &&
-      (!Number(query.category_id) || each.category_id === Number(query.category_id)) &&
+  const group = firm.options[`${query.status_code}_status`]?.map(({ code }) => code)
+  const status = Number(query.status) || 0
+  const category = Number(query.category_id) || 0
+  const causes = codesOf(query.category_ids)
+  const allowed = causes.length ? [...causes, ...valuesUnder(allCauses(firm), causes)] : []
+  const clients = askedClients(firm, query)
+  const cases = firm.cases.filter(
+    (each) =>
+      hasRole(each, me) &&
+      (!group || group.includes(each.status)) &&
+      (!status || each.status === status) &&
+      (!category || each.category_id === category) &&
       (!from || (each[time] >= from && each[time] <= to)) &&
-      isAsked(query.category_ids, each.category_ids) &&
-      isAsked(
-        query.industry,
-        clients.map(({ industry }) => industry),
-      ) &&
-      isAsked(
-        query.ownership_text,
-        clients.map(({ ownership_text }) => ownership_text),
-      )
-    )
-  })
+      isAsked(allowed, each.category_ids) &&
+      (!clients || each.client_ids.some((id) => clients.has(id))),
+  )
   return searched(cases, query.search, ({ name, number }) => [name, number]).sort((one, other) =>
-    other[time].localeCompare(one[time]),
+    one[time] === other[time] ? 0 : one[time] < other[time] ? 1 : -1,
   )
 }
 
-const countedTabs = (cases: Case[], me: Person) =>
+const countedTabs = (cases: Case[], me: Person): CaseRoleTab[] =>
   roleTabs.map((tab) => ({ ...tab, total: cases.filter((each) => hasRole(each, me, tab.id)).length }))
 
-const isStarred = ({ stars }: Firm, me: Person, { id }: Case) => !!stars.get(me.id)?.has(id)
-
-function caseRow(firm: Firm, me: Person, each: Case) {
-  const { id, name, number, category_id, status, is_cleared, is_batch, complete, archive_time } = each
-  const isActive = status === accepted || status === filed
-  const lead = each.team.find(({ roles: own }) => own.includes(roles.lead))
-  const expire_day = dayjs(each.start_end_time[1]).diff(dayjs(), 'day')
-  return {
-    id,
-    name,
-    number,
-    category_id,
-    category_name: nameOf(firm, ['case_type'], category_id),
-    sponsor: firm.people.find((person) => person.id === lead?.admin_id)?.name ?? '',
-    status,
-    status_text: nameOf(firm, ['registered_status', 'end_status', 'archive_status'], status),
-    is_cleared,
-    is_batch,
-    is_star: isStarred(firm, me, each) ? 1 : 0,
-    complete,
-    show_complete: category_id !== adviser,
-    expire_day,
-    show_expire_day: category_id === adviser && isActive,
-    date: each.accept_time,
-    archive_time,
-    button_option: {
-      edit: status === registered,
-      delete: status === registered,
-      change: isActive,
-      end_step: status === filed,
-      ...(isActive && { end: status === accepted || complete > 60 }),
-      renewal: category_id === adviser && isActive,
-      archive: status === ended,
-      online_borrow: status === archived,
-      office_borrow: status === archived,
-    },
-  }
+/** Everything that is kept of a case beside its own record. */
+function forget(firm: Firm, { id }: Case) {
+  const isOther = ({ project_id }: { project_id: number }) => project_id !== id
+  firm.lawsuitStages = firm.lawsuitStages.filter(isOther)
+  firm.testimonies = firm.testimonies.filter(isOther)
+  firm.limitations = firm.limitations.filter(isOther)
+  firm.caseContacts = firm.caseContacts.filter(isOther)
+  firm.activities = firm.activities.filter(
+    ({ relate_type, relate_id }) => relate_type !== 'project' || relate_id !== id,
+  )
+  firm.libraries.delete(id)
+  for (const followed of firm.stars.values()) followed.delete(id)
 }
 
-const nameOf = ({ options }: Firm, lists: string[], code: number) =>
-  lists.flatMap((list) => options[list]).find((option) => option.code === code)?.name ?? ''
-
 export const calls: Calls = {
-  '/api/project/get_option_list': (_, { firm }) => ({
-    case_level_list: firm.caseLevels,
-    industry: firm.options.industry,
-    ownership_text: firm.options.ownership_text,
-  }),
-
-  '/api/project/get_member_option': (_, { firm }) => ({
-    project_role_list: firm.options.project_role_list,
-    mandate_list: firm.options.mandate_list,
-  }),
-
   '/api/project/get_role_tab': (body, { firm, me }) => countedTabs(myCases(firm, me, body), me),
   '/api/project/get_sub_total_for_app': (body, { firm, me }) =>
     countedTabs(myCases(firm, me, { ...body, status_code: 'registered' }), me),
 
   '/api/project/get_list_for_app'(body, { firm, me }) {
-    const cases = myCases(firm, me, body).filter((each) => hasRole(each, me, body.role_list))
-    return paged(
-      cases.map((each) => caseRow(firm, me, each)),
-      body,
-    )
+    const role = Number(body.role_list) || 0
+    const cases = myCases(firm, me, body).filter((each) => hasRole(each, me, role))
+    return paged(cases, body, (each) => caseRow(firm, me, each))
   },
   '/api/project/get_star_list'(body, { firm, me }) {
     const cases = myCases(firm, me, body).filter((each) => isStarred(firm, me, each))
-    return paged(
-      cases.map((each) => caseRow(firm, me, each)),
-      body,
-    )
+    return paged(cases, body, (each) => caseRow(firm, me, each))
   },
   '/api/project/set_star'({ id, is_star }, { firm, me }) {
     const stars = firm.stars.get(me.id) ?? new Set()
     firm.stars.set(me.id, stars)
-    if (Number(is_star)) stars.add(rowOf(firm.cases, id).id)
+    if (Number(is_star)) stars.add(caseOf(firm, me, id).id)
     else stars.delete(Number(id))
   },
-  '/api/common/get_project_option': (body, { firm, me }) =>
-    paged(
-      myCases(firm, me, { search: body.search }).map((each) => caseRow(firm, me, each)),
-      body,
-    ).rows,
+
+  '/api/project/del_for_app'({ id }, { firm, me }) {
+    const each = caseFor(firm, me, id, 'delete')
+    remove(firm.cases, each)
+    forget(firm, each)
+  },
+  '/api/project/cancel_case'({ id }, { firm, me }) {
+    const each = caseFor(firm, me, id, 'cancel_case')
+    each.status = CASE_STATUS_ENUM.Revoked
+    each.end_case_time = dayjs().format('YYYY-MM-DD')
+    logActivity(firm, me, each.id, { title: '取消了案件' })
+  },
 }

@@ -1,5 +1,5 @@
-import { host } from '../answer.ts'
-import type { Calls, OpenCalls } from '../area.ts'
+import { host, refuse } from '../answer.ts'
+import { listOf, type Calls, type OpenCalls } from '../area.ts'
 import { colleague } from '../organisation.ts'
 
 /** The rest is for everybody. */
@@ -17,4 +17,8 @@ export const calls: Calls = {
   '/v1/user/app/user/qrcode': (_, { me }) => `${host}/mini/invite/${me.id}.svg`,
   '/v1/user/app/user/check_right_app': ({ right }, { me }) =>
     me.is_lawyer || !lawyersRights.includes(String(right)),
+  '/v1/user/app/user/update_detail'({ incident_list }, { me }) {
+    if (!incident_list) refuse('没有可保存的内容')
+    me.expertise_names = listOf(incident_list).map((area) => String(Object(area).name))
+  },
 }

@@ -1,49 +1,70 @@
 import dayjs from 'dayjs'
+import type { TreeOption } from '../../src/api/base.ts'
+import type { CaseFormData } from '../../src/api/case-form.ts'
+import {
+  CASE_LEVEL_ENUM,
+  CASE_STATUS_ENUM,
+  CATEGORY_ENUM,
+  ENTRUST_TYPE_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+} from '../../src/utils/case-enums.ts'
+import { makeFile } from '../documents/make-file.ts'
+import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
-
-/** Codes of the roles in a case team. */
-export const roles = { lead: 6, coCounsel: 1, contractor: 4 }
+import type { FileRecord } from './files.ts'
 
 export interface CaseMember {
   admin_id: number
+  /** Codes of the option list project_role_list. */
   roles: number[]
+  /** A code of the option list mandate_list; 0 for those who do not act for the client. */
+  mandate: number
 }
+
+export type StoredCaseForm = Omit<CaseFormData, 'commit'>
 
 export interface Case {
   id: number
   name: string
   number: string
-  /** A code of the option list case_type. */
+  /** A code of CATEGORY_ENUM. */
   category_id: number
   /** Ids of causes. */
   category_ids: number[]
+  /** A code of CASE_STATUS_ENUM. */
   status: number
+  /** Codes of CLIENT_SOURCE and ENTRUST_TYPE_ENUM. */
+  source: number
+  bid_type: number
+  /** Of the supervision tags. */
+  case_levels: number[]
   is_cleared: number
   is_batch: number
   /** Percent. */
   complete: number
   amount: number
   accept_time: string
+  /** When a court took it on; empty for all other business. */
   register_time: string
   end_case_time: string
   archive_time: string
-  /** The service period of an adviser's contract. */
+  /** The service period of a contract by the year. */
   start_end_time: string[]
+  /** What other business is about. */
+  content: string
+  digest: string
+  contract_remark: string
   team: CaseMember[]
   client_ids: number[]
   opposite_client_ids: number[]
-}
-
-export interface Cause {
-  id: number
-  /** The business category. */
-  pid: number
-  name: string
+  /** The electronic case file of an archived case. */
+  dossier?: FileRecord
+  /** What its form was filled with, beyond the above; cases from before the form have none. */
+  form?: StoredCaseForm
 }
 
 declare module '../firm.ts' {
   interface Firm {
-    causes: Cause[]
     cases: Case[]
     /** The cases that somebody follows, by the person's id. */
     stars: Map<number, Set<number>>
@@ -65,7 +86,7 @@ type Row = [
 const rows: Row[] = [
   [1, '青檐', '沐桥', '买卖合同纠纷', 21, 68000, 12, 1001, 1009, 1011],
   [1, '澜栎', '润栎', '建设工程施工合同纠纷', 21, 260000, 74, 1001, 1007],
-  [1, '越陌', '泓榭', '承揽合同纠纷', 12, 45000, 3, 1001, 1009],
+  [1, '越陌', '泓榭', '承揽合同纠纷', 11, 45000, 3, 1001, 1009],
   [39, '岚谷', '田小满', '劳动合同纠纷', 21, 12000, 25, 1021, 1022, 1023],
   [2, '陈牧之', '', '职务侵占罪', 21, 120000, 48, 1016, 1017],
   [49, '青檐', '', '', 12, 80000, 210, 1001, 1009],
@@ -83,26 +104,26 @@ const rows: Row[] = [
   [1, '澜栎', '皖屿', '劳务合同纠纷', 41, 52000, 230, 1001, 1007],
   [1, '棠溪', '前澍', '技术合同纠纷', 21, 96000, 57, 1012, 1001, 1019],
   [3, '岱渔', '综合行政执法局', '行政处罚', 21, 38000, 46, 1028, 1030],
-  [1, '恒榆', '淮榆', '融资租赁合同纠纷', 12, 210000, 6, 1006, 1001],
+  [1, '恒榆', '淮榆', '融资租赁合同纠纷', 31, 210000, 6, 1006, 1001],
   [50, '苕原', '', '增资扩股专项', 12, 220000, 61, 1003, 1001, 1013],
   [1, '杨清越', '邵国屏', '房屋租赁合同纠纷', 21, 15000, 41, 1001, 1009],
   [1, '叠屿', '泓榭', '特许经营合同纠纷', 21, 48000, 70, 1007, 1001],
-  [45, '越陌', '泓榭', '货款催收', 12, 3000, 2, 1001, 1011],
+  [45, '越陌', '泓榭', '货款催收', 1, 3000, 1, 1001, 1011],
   [2, '胡延平', '', '危险驾驶罪', 41, 30000, 82, 1017, 1018],
   [1, '微榈', '前澍', '计算机软件开发合同纠纷', 21, 65000, 36, 1002, 1019],
   [49, '禾畔', '', '', 12, 72000, 128, 1007, 1013],
   [1, '郭素心', '蔡玉筠', '法定继承纠纷', 21, 28000, 77, 1008, 1009],
-  [39, '砚池', '龚丽蘅', '竞业限制纠纷', 12, 16000, 14, 1021, 1022],
-  [1, '何其瑞', '昱屿', '保证合同纠纷', 21, 42000, 63, 1010, 1001],
+  [39, '砚池', '龚丽蘅', '竞业限制纠纷', 3, 16000, 14, 1021, 1022],
+  [1, '何其瑞', '昱屿', '保证合同纠纷', 28, 42000, 63, 1010, 1001],
   [41, '柯岭', '综合行政执法局', '环境行政处罚复议', 12, 26000, 11, 1005, 1010],
   [38, '渡微', '甬陌', '仓储合同纠纷', 21, 88000, 91, 1012, 1014],
   [1, '婺陌', '前澍', '专利权侵权纠纷', 21, 130000, 104, 1019, 1001],
-  [44, '柯岭', '', '破产重整管理人事务', 12, 600000, 140, 1005, 1001, 1013],
+  [44, '柯岭', '', '破产重整', 12, 600000, 140, 1005, 1001, 1013],
   [2, '梁启衡', '', '合同诈骗罪', 21, 160000, 29, 1016, 1017, 1018],
   [49, '云畈街道', '', '', 12, 90000, 196, 1005, 1010],
   [1, '冯知微', '潘建澜', '机动车交通事故责任纠纷', 27, 8000, 112, 1010, 1011],
   [43, '垄间', '', '土地流转合规', 12, 50000, 17, 1005, 1013],
-  [33, '朱明礼', '', '房屋买卖', 2, 1000, 1, 1001],
+  [33, '朱明礼', '', '房屋买卖', 2, 1000, 2, 1001],
   [1, '青檐', '润栎', '买卖合同纠纷', 42, 54000, 420, 1001, 1009],
   [1, '澜栎', '皖屿', '建设工程分包合同纠纷', 42, 198000, 505, 1007, 1001],
   [39, '岚谷', '郑海川', '经济补偿金纠纷', 42, 10000, 300, 1021, 1023],
@@ -126,65 +147,135 @@ const rows: Row[] = [
   [1, '枫栎', '泓榭', '股东出资纠纷', 21, 110000, 44, 2003, 2032],
   [49, '蠡陌', '', '', 12, 60000, 90, 2031, 2003],
   [1, '沙屿', '淮榆', '公路货物运输合同纠纷', 52, 27000, 610, 2032, 2003],
+  [48, '李望舒', '', '', 12, 1980, 95, 1001, 1009],
+  [48, '越陌', '', '', 12, 19800, 140, 1001, 1011],
+  [1, '棠溪', '泓榭', '买卖合同纠纷', 42, 58000, 310, 1001, 1012],
+  [39, '婺陌', '田小满', '劳动合同纠纷', 42, 15000, 265, 1001, 1022],
+  [1, '郭素心', '蔡玉筠', '民间借贷纠纷', 42, 18000, 350, 1001, 1009],
+  [1, '叠屿', '闻栎', '物业服务合同纠纷', 32, 36000, 285, 1007, 1001],
+  [1, '禾畔', '甬陌', '买卖合同纠纷', 42, 83000, 410, 1001, 1010],
+  [1, '何其瑞', '曹志衡', '民间借贷纠纷', 51, 24000, 255, 1001, 1009],
+  [1, '瓯栾', '前澍', '技术合同纠纷', 52, 71000, 620, 1001, 1010],
+  [1, '恒榆', '昱屿', '保证合同纠纷', 52, 145000, 730, 1006, 1001],
+  [38, '沧屿', '淮榆', '仓储合同纠纷', 52, 92000, 840, 1028, 1001],
+  [1, '王思砚', '郑海川', '民间借贷纠纷', 52, 12000, 545, 1001, 1011],
+  [1, '垄间', '沐桥', '买卖合同纠纷', 52, 55000, 910, 1001, 1005],
+  [49, '澜栎', '', '', 52, 100000, 1050, 1001, 1007],
+  [1, '霁川', '皖屿', '建设工程分包合同纠纷', 52, 168000, 690, 1007, 1001],
+  // Former clients who now stand, or stood, on the other side.
+  [1, '渡微', '镇屿', '船舶修理合同纠纷', 21, 64000, 26, 1012, 1028],
+  [1, '序里', '林晚照', '肖像权纠纷', 42, 21000, 240, 1002, 1020],
 ]
 
-const adviser = 49
-const criminal = 2
-const ended = [32, 42, 51, 52, 62]
+const { Unaccepted, Registered, Accepting, Archived, Unwound, Ended, Archiving, Revoked } = CASE_STATUS_ENUM
+/** Nothing is done or paid yet. */
+export const notAccepted: number[] = [Unaccepted, Registered, Accepting]
+const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
+
+const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
+const { AdministrationReconsideration, PerennialConsultant, SpecialServices } = CATEGORY_ENUM
+export const lawsuits: number[] = [
+  Civil,
+  Criminal,
+  Administration,
+  CommercialArbitration,
+  LaborArbitration,
+  AdministrationReconsideration,
+]
+/** Engagements by the year. */
+export const yearly: number[] = [PerennialConsultant, SpecialServices]
+
+const services: Record<number, string> = {
+  [PerennialConsultant]: '日常法律咨询、合同审查与修订、规章制度审核',
+  [SpecialServices]: '会员权益内的法律咨询与文书服务',
+}
+
+const digests: Record<string, string> = {
+  买卖合同纠纷: '交货后对方拖欠货款，多次催要未果，客户要求支付货款并赔偿逾期付款损失。',
+  建设工程施工合同纠纷: '工程竣工验收后双方对结算金额有争议，客户要求支付剩余工程款及利息。',
+  装饰装修合同纠纷: '装修公司中途停工，客户要求解除合同并返还预付的工程款。',
+  民间借贷纠纷: '借款到期后对方未归还本金，客户要求归还借款并支付利息。',
+  离婚纠纷: '双方对子女抚养和共同房产的分割未能达成一致。',
+  劳动合同纠纷: '员工离职后主张未休年休假工资与经济补偿，公司认为已足额支付。',
+  著作权侵权纠纷: '对方未经许可在其应用中使用客户享有著作权的插画，比对相似度较高。',
+}
 
 const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 
-function nameOf([category, , , cause]: Row, client: string, opposite?: string) {
-  if (category === adviser) return `${client}常年法律顾问`
-  if (category === criminal) return `${client}涉嫌${cause}案`
+export function caseName(category: number, cause: string, client: string, opposite?: string) {
+  if (category === PerennialConsultant) return `${client}常年法律顾问`
+  if (category === SpecialServices) return `${client}会员法律服务`
+  if (category === Criminal) return `${client}涉嫌${cause}案`
   return opposite ? `${client}与${opposite}${cause}` : `${client}${cause}`
 }
 
-function teamOf(team: number[], contractor: number): CaseMember[] {
-  const members = team.map((admin_id, index) => ({ admin_id, roles: [index ? roles.coCounsel : roles.lead] }))
+export const caseNumber = (id: number, day: string) => `（${day.slice(0, 4)}）律字第${id}号`
+
+/** The finest choices of a tree. */
+export const leavesOf = (tree: TreeOption[]): TreeOption[] =>
+  tree.flatMap((node) => (node.children ? leavesOf(node.children) : node))
+
+const { LeadLawyer, CoCounseL, Contractor } = PROJECT_ROLE_TYPE_ENUM
+const assistant = 2
+
+/** The first leads, lawyers beside the lead are its co-counsel, and everybody else assists. */
+function teamOf({ people }: Firm, team: number[], contractor: number): CaseMember[] {
+  const members = team.map((admin_id, index): CaseMember => {
+    if (!index) return { admin_id, roles: [LeadLawyer], mandate: 2 }
+    const isLawyer = people.find(({ id }) => id === admin_id)!.is_lawyer
+    return { admin_id, roles: [isLawyer ? CoCounseL : assistant], mandate: isLawyer ? 1 : 0 }
+  })
   const own = members.find(({ admin_id }) => admin_id === contractor)
-  own?.roles.push(roles.contractor)
-  return own ? members : [...members, { admin_id: contractor, roles: [roles.contractor] }]
+  own?.roles.push(Contractor)
+  return own ? members : [...members, { admin_id: contractor, roles: [Contractor], mandate: 0 }]
 }
 
-function makeCase(row: Row, index: number, { clients, causes }: Firm): Case {
+function makeCase(row: Row, index: number, firm: Firm): Case {
+  const { clients, causes } = firm
   const [category_id, clientPart, oppositePart, cause, status, amount, days, ...team] = row
   const client = clients.find(({ name }) => name.includes(clientPart))!
   const opposite = oppositePart ? clients.find(({ name }) => name.includes(oppositePart)) : undefined
   const id = 5001 + index
+  const name = caseName(category_id, cause, client.name, opposite?.name)
+  const number = caseNumber(id, day(days))
   const isEnded = ended.includes(status)
+  const isAccepted = !notAccepted.includes(status)
+  const isLawsuit = lawsuits.includes(category_id)
   const endedDays = Math.round(days / 3)
   return {
     id,
-    name: nameOf(row, client.name, opposite?.name),
-    number: `（${day(days).slice(0, 4)}）律字第${id}号`,
+    name,
+    number,
     category_id,
-    category_ids: causes
-      .filter(({ pid, name }) => pid === category_id && name === cause)
-      .map((each) => each.id),
+    category_ids: leavesOf(causes[category_id] ?? [])
+      .filter(({ label }) => label === cause)
+      .map(({ value }) => value),
     status,
-    is_cleared: isEnded || index % 3 === 0 ? 1 : 0,
+    source: client.source,
+    bid_type: index % 13 === 4 ? ENTRUST_TYPE_ENUM.LegalAidCenter : ENTRUST_TYPE_ENUM.Entrust,
+    case_levels: index % 13 === 4 ? [CASE_LEVEL_ENUM.LegalAid] : [],
+    is_cleared: isEnded || (isAccepted && index % 3 === 0) ? 1 : 0,
     is_batch: index % 17 === 3 ? 1 : 0,
-    complete: isEnded ? 100 : (days * 7) % 90,
+    complete: isEnded ? 100 : isAccepted ? (days * 7) % 90 : 0,
     amount,
     accept_time: day(days),
-    register_time: day(Math.max(days - 7, 0)),
+    register_time: isLawsuit && isAccepted ? day(Math.max(days - 7, 0)) : '',
     end_case_time: isEnded ? day(endedDays) : '',
-    archive_time: status === 52 ? day(endedDays - 20) : '',
-    start_end_time: category_id === adviser ? [day(days), day(days - 365)] : [],
-    team: teamOf(team, client.admin_id),
+    archive_time: status === Archived ? day(endedDays - 20) : '',
+    start_end_time: yearly.includes(category_id) ? [day(days), day(days - 365)] : [],
+    content: isLawsuit ? '' : (services[category_id] ?? cause),
+    digest: digests[cause] ?? '',
+    contract_remark: index % 4 ? '' : '差旅费、鉴定费由客户另行承担',
+    team: teamOf(firm, team, client.admin_id),
     client_ids: [client.id],
     opposite_client_ids: opposite ? [opposite.id] : [],
+    ...(status === Archived && {
+      dossier: keep(firm, makeFile('电子卷宗.pdf', ['电子卷宗', name, number], id), '电子卷宗.pdf'),
+    }),
   }
 }
 
 const seed: Seed = {
-  causes: () => {
-    const named = new Map(
-      rows.filter(([, , , name]) => name).map(([pid, , , name]) => [`${pid}${name}`, { pid, name }]),
-    )
-    return [...named.values()].map((cause, index) => ({ id: 2101 + index, ...cause }))
-  },
   cases: (firm) => rows.map((row, index) => makeCase(row, index, firm)),
   stars: () => new Map([[1001, new Set([5001, 5002, 5006])]]),
 }

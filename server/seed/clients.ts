@@ -11,6 +11,8 @@ export interface Client {
   /** As shown, with its middle hidden; empty while nobody has entered it. */
   id_number: string
   phone: string
+  /** A code of `CLIENT_SOURCE`. */
+  source: number
   /** The colleague who brought the client. */
   admin_id: number
   /** Codes of the options of the same name; 0 for people. */
@@ -111,6 +113,7 @@ const seed: Seed = {
         client_type: index < clients.length ? 1 : 2,
         id_number: index % 9 === 8 ? '' : `${organisation ? '9133' : '3301'}xxxx${ending(id)}`,
         phone: `0571-5550${ending(id)}`,
+        source: (index % 4) + 1,
         admin_id,
         industry: industry ?? 0,
         ownership_text: ownership ?? 0,

@@ -18,7 +18,7 @@ const all: Option = { code: 0, name: '全部' }
 const numbered = (names: string): Option[] =>
   names.split(' ').map((name, index) => ({ code: index + 1, name }))
 
-const coded = (names: Record<number, string>): Option[] =>
+export const coded = (names: Record<number, string>): Option[] =>
   Object.entries(names).map(([code, name]) => ({ code: Number(code), name }))
 
 const seed: Seed = {
@@ -29,6 +29,9 @@ const seed: Seed = {
         1: '民事',
         2: '刑事',
         3: '行政诉讼',
+        29: '代办事务',
+        30: '专项业务',
+        31: '其他业务',
         33: '咨询',
         38: '商事仲裁',
         39: '劳动仲裁',
@@ -37,6 +40,9 @@ const seed: Seed = {
         43: '法律意见书',
         44: '破产管理',
         45: '律师函',
+        46: '律师见证',
+        47: '调解',
+        48: '专项服务',
         49: '常年法律顾问',
         50: '专项法律顾问',
       }),
@@ -48,7 +54,11 @@ const seed: Seed = {
     registered_status: [
       all,
       ...coded({
+        1: '未受理',
         2: '已登记',
+        3: '延期中',
+        4: '已超期',
+        11: '受理中',
         12: '已受理',
         21: '已立案',
         22: '变更中',
@@ -66,6 +76,15 @@ const seed: Seed = {
       '制造业 建筑与房地产 批发零售 信息技术 金融 物流运输 餐饮住宿 医疗健康 教育文化 农业食品',
     ),
     ownership_text: numbered('民营企业 国有企业 外商投资企业 机关事业单位'),
+    /** Of a client: two channels, walked in, sent by the firm's own operations. */
+    source: numbered('渠道获客 线上获客 上门咨询 运营转介'),
+    organization_type: numbered('企业 个体工商户 事业单位 社会团体 机关单位 其他组织'),
+    party_type: numbered('企业 个体工商户 事业单位 社会团体 机关单位 其他组织'),
+    id_number_type: numbered('身份证 护照'),
+    /** Of bids. */
+    purchase_type: numbered('公开招标 邀请招标 竞争性谈判 竞争性磋商 单一来源采购 询价'),
+    bid_type: numbered('法律服务采购 律所入库'),
+    contract_type: numbered('招标文件 投标文件'),
     daily_type: numbered('党务 所务 业务 其他'),
     project_role_list: [
       { code: 6, name: '主办律师' },
@@ -79,9 +98,11 @@ const seed: Seed = {
       ),
     ],
     task_result: numbered('准予 驳回'),
-    testimony_type: numbered('我方证据 对方证据 法院调取'),
+    testimony_type: numbered('本人证据 对方证据 法院调取'),
     leave_office_reason_list: numbered('个人发展 家庭原因 身体原因 继续深造 合同到期 其他'),
     come_notice_type: numbered('阅件 办件'),
+    court_member_type: numbered('审判长 审判员 人民陪审员 书记员 首席仲裁员 仲裁员 仲裁秘书'),
+    allot_status: numbered('未分配 待确认 已分配'),
     plan_department_secrecy: numbered('公开 内部 秘密'),
   }),
 }

@@ -110,6 +110,9 @@ const rows: [person: number, age: number, question: string, answer: string, pict
   ],
 ]
 
+/** Nobody has answered them yet. */
+const open = ['公司拖欠三个月工资，离职后还能要吗？', '网购的家具和图片不符，商家只肯退一半，合理吗？']
+
 const pictures = (count: number, first: number) =>
   Array.from({ length: count }, (_, index) => ({
     id: first + index,
@@ -117,7 +120,10 @@ const pictures = (count: number, first: number) =>
   }))
 
 const seed: Seed = {
-  questions: () => rows.map(([, , desc], index) => ({ id: 9001 + index, desc })).filter(({ desc }) => desc),
+  questions: () =>
+    [...rows.map(([, , desc]) => desc), ...open]
+      .map((desc, index) => ({ id: 9001 + index, desc }))
+      .filter(({ desc }) => desc),
   answers: () =>
     rows.map(([person_id, age, , desc, count = 0], index) => ({
       id: 9101 + index,

@@ -1,45 +1,85 @@
 import dayjs from 'dayjs'
+import { ScheduleCategory, type RemindNode } from '../../src/api/schedule-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 
+/** Days that a change of a repeated schedule covers, counted from the one on which it was asked for. */
+export interface Stretch {
+  /** "YYYY-MM-DD". */
+  day: string
+  /** A code of the option list repeat_opereate_set. */
+  scope: number
+}
+
+/** A normal schedule, a court session, or the day of a node task. */
 export interface Schedule {
   id: number
-  /** 1 normal, 2 a court session. */
+  /** A `ScheduleCategory`. */
   category: number
-  /** 2 the firm's affairs, 3 business, 4 other. */
+  /** A `ScheduleType`. */
   type: number
   title: string
-  /** Seconds. */
+  is_all_day: boolean
+  /** Of the first occurrence, in seconds. */
   start: number
   end: number
+  /** In minutes; 0 when the end was chosen itself. */
+  duration_set: number
   /** 0 once, 1 daily, 2 weekly, 3 monthly. */
   repeat_set: number
+  remind_nodes: RemindNode[]
   /** The address, or the court. */
   place: string
+  lng?: number
+  lat?: number
+  remark: string
   /** The case, if any. */
   relate_id: number
   admin_ids: number[]
+  creator_id: number
+  /** Seconds; nobody is told of what falls due before. */
+  quiet_until: number
+  /** Who has finished, by the occurrence's day; schedules without repetition have one entry, under "". */
+  finished: Record<string, number[]>
+  /** The occurrences that were taken out. */
+  removed: Stretch[]
 }
 
-/** Tells one person of one occurrence. */
+/** What somebody is told of a schedule. */
 export interface Reminder {
   id: number
   schedule_id: number
   person_id: number
-  /** Seconds. */
-  remind_time: number
-  is_read: boolean
+  /** Seconds; what fell due until then was told. */
+  told: number
+  /** Tells the next occurrence now, however far away it is. */
+  is_due: boolean
+  silenced: Stretch[]
+}
+
+/** The task that a case's stage asks for; its title, day and people are those of its schedule. */
+export interface NodeTask {
+  id: number
+  schedule_id: number
+  needs_result: boolean
+  /** A code of the option list task_result; 0 before there is a result. */
+  result_status: number
+  result_time: string
 }
 
 declare module '../firm.ts' {
   interface Firm {
     schedules: Schedule[]
     reminders: Reminder[]
+    nodeTasks: NodeTask[]
   }
 }
 
-/** The day is so many working days from now; a case is named by its client and cause. */
+const { Normal, Court, Task } = ScheduleCategory
+
+/** The day is so many working days from now; a case is named by a part of its name. Without a time it lasts all day. */
 type Row = [
   category: number,
+  type: number,
   title: string,
   day: number,
   start: string,
@@ -51,71 +91,83 @@ type Row = [
 ]
 
 const rows: Row[] = [
-  [1, '客户来访：确认证据清单', 1, '09:30', 60, '栖岚律所第二会议室', '杭州青檐建材有限公司', 0, 1001, 1009],
-  [
-    2,
-    '买卖合同纠纷一审开庭',
-    2,
-    '14:00',
-    150,
-    '杭州市云畈区人民法院第六法庭',
-    '杭州青檐建材有限公司',
-    0,
-    1001,
-    1009,
-  ],
-  [1, '民商事诉讼部周例会', 3, '17:00', 45, '栖岚律所大会议室', '', 2, 1001, 1007, 1008, 1009, 1010, 1011],
-  [
-    2,
-    '著作权侵权纠纷庭前会议',
-    1,
-    '10:00',
-    90,
-    '杭州市云畈区人民法院第二法庭',
-    '杭州序里文化',
-    0,
-    1002,
-    1020,
-  ],
-  [1, '尽职调查进场会', 1, '13:30', 120, '苕原新能源会议室', '湖州苕原', 0, 1003, 1013],
-  [1, '争议解决部案件讨论', 1, '15:00', 60, '砚溪律所会议室', '', 0, 2003, 2032],
+  [Normal, 3, '客户来访：确认证据清单', 1, '09:30', 60, '栖岚律所第二会议室', '青檐', 0, 1001, 1009],
+  [Court, 3, '', 2, '14:00', 150, '杭州市云畈区人民法院第六法庭', '青檐', 0, 1001, 1009],
+  [Normal, 2, '民商事诉讼部周例会', 3, '17:00', 45, '栖岚律所大会议室', '', 2, 1001, 1007, 1008, 1009, 1010],
+  [Court, 3, '', 1, '10:00', 90, '杭州市云畈区人民法院第二法庭', '序里', 0, 1002, 1020],
+  [Normal, 3, '尽职调查进场会', 1, '13:30', 120, '苕原新能源会议室', '苕原', 0, 1003, 1013],
+  [Normal, 3, '争议解决部案件讨论', 1, '15:00', 60, '砚溪律所会议室', '', 0, 2003, 2032],
+
+  [Normal, 1, '党支部主题党日：参观五四宪法历史资料陈列馆', 0, '', 0, '', '', 0, 1007, 1001, 1009, 1010],
+  [Normal, 3, '与澜栎建设核对工程量签证单', 0, '09:30', 90, '栖岚律所第一会议室', '澜栎', 0, 1001, 1007],
+  [Court, 3, '', 0, '14:30', 120, '杭州市云畈区人民法院第三法庭', '澜栎', 0, 1001, 1007],
+  [Task, 3, '提交证据目录及副本', 0, '18:00', 0, '', '青檐', 0, 1001, 1009],
+  [Task, 3, '申请财产保全', 0, '18:00', 0, '', '澜栎', 0, 1001, 1007],
+  [Normal, 4, '实习律师面试', 0, '16:00', 60, '栖岚律所第三会议室', '', 0, 1008, 1011],
+  [Normal, 2, '值班律师：接待大厅', 0, '09:00', 480, '栖岚律所接待大厅', '', 0, 1010],
+  [Normal, 4, '整理本周工作日志', 0, '17:30', 30, '', '', 2, 1001],
+  [Normal, 3, '起草代理词', 1, '14:00', 120, '', '青檐', 0, 1001],
+  [Task, 3, '领取开庭传票', 1, '18:00', 0, '', '越陌', 0, 1001, 1009],
+  [Normal, 2, '合伙人月度会议', 4, '09:30', 120, '栖岚律所大会议室', '', 3, 1005, 1001, 1002, 1007],
+  [Court, 3, '', 6, '09:00', 180, '杭州市中级人民法院第十二法庭', '霁川', 0, 1007, 1001],
+  [Court, 3, '', 9, '09:30', 120, '杭州仲裁委员会第一仲裁庭', '瓯栾', 0, 1001, 1010],
+  [Normal, 3, '客户电话会议：调解方案', -2, '10:30', 45, '', '青檐', 0, 1001, 1009],
+  [Court, 3, '', -4, '09:30', 120, '杭州市云畈区人民法院第五法庭', '瓯栾', 0, 1001, 1010],
 ]
 
 function workday(distance: number) {
+  const step = Math.sign(distance)
   let day = dayjs()
-  for (let left = distance; left > 0; left -= Number(day.day() % 6 > 0)) day = day.add(1, 'day')
+  for (let left = Math.abs(distance); left > 0; left -= Number(day.day() % 6 > 0)) day = day.add(step, 'day')
   return day.format('YYYY-MM-DD')
 }
 
-function makeSchedule(row: Row, index: number, { cases }: Firm): Schedule {
-  const [category, title, day, time, minutes, place, caseName, repeat_set, ...admin_ids] = row
-  const start = dayjs(`${workday(day)} ${time}`).unix()
+/** In minutes before the start. */
+const usualReminders: Record<number, number[]> = { [Normal]: [15], [Court]: [120, 1440], [Task]: [1440] }
+
+function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
+  const [category, type, title, distance, time, duration_set, place, caseName, repeat_set, ...admin_ids] = row
+  const day = dayjs(`${workday(distance)} ${time || '00:00'}`)
+  const end = time ? day.add(duration_set, 'minute') : day.endOf('day')
+  const relation = caseName ? firm.cases.find(({ name }) => name.includes(caseName))! : undefined
   return {
     id: 6001 + index,
     category,
-    type: caseName ? 3 : 2,
-    title,
-    start,
-    end: start + minutes * 60,
+    type,
+    title: title || relation!.name,
+    is_all_day: !time,
+    start: day.unix(),
+    end: end.unix(),
+    duration_set,
     repeat_set,
+    remind_nodes: (place || category !== Normal ? usualReminders[category] : []).map((value) => ({
+      type: 1,
+      value,
+    })),
     place,
-    relate_id: caseName ? cases.find(({ name }) => name.startsWith(caseName))!.id : 0,
+    remark: '',
+    relate_id: relation?.id ?? 0,
     admin_ids,
+    creator_id: admin_ids[0],
+    // A card would cover what somebody has just begun to look at.
+    quiet_until: dayjs().add(1, 'hour').unix(),
+    finished: distance < 0 && !repeat_set ? { '': admin_ids } : {},
+    removed: [],
   }
 }
 
 const seed: Seed = {
   schedules: (firm) => rows.map((row, index) => makeSchedule(row, index, firm)),
-  reminders: ({ schedules }) =>
+  reminders: () => [],
+  nodeTasks: ({ schedules }) =>
     schedules
-      .flatMap(({ id, start, admin_ids }) =>
-        admin_ids.map((person_id) => ({
-          schedule_id: id,
-          person_id,
-          remind_time: start - 3600,
-          is_read: false,
-        })),
-      )
-      .map((reminder, index) => ({ ...reminder, id: 6101 + index })),
+      .filter(({ category }) => category === Task)
+      .map(({ id, title }, index) => ({
+        id: 6801 + index,
+        schedule_id: id,
+        needs_result: title === '申请财产保全',
+        result_status: 0,
+        result_time: '',
+      })),
 }
 export default seed

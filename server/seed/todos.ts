@@ -1,17 +1,24 @@
 import dayjs from 'dayjs'
+import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import type { Firm, Seed } from '../firm.ts'
+import type { Approval } from './approvals.ts'
 
 export interface Todo {
   id: number
   person_id: number
   /** The kind's key, which decides what page opens. */
   type_code: string
+  /** A name in the list of types. */
   type_text: string
   content: string
   /** What it is about, such as an approval. */
   relate_id: number
+  /** A `ToDoStatus`; whether it is overdue shows by its end. */
+  status: number
   create_time: string
   end_time: string
+  /** Empty until it is done. */
+  finish_time: string
   /** Whether the person has seen it. */
   is_read: boolean
 }
@@ -25,46 +32,94 @@ declare module '../firm.ts' {
 const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm')
 
 /** Everybody who must decide on an approval has it to do. */
-const fromApprovals = ({ approvals }: Firm) =>
-  approvals.flatMap(({ id, todo_type, type_text, title, create_time, received }) =>
-    received.map((person_id) => ({
-      person_id,
-      type_code: todo_type,
-      type_text: '审批',
-      content: `${type_text}：${title}`,
-      relate_id: id,
-      create_time,
-      end_time: time(2),
-    })),
-  )
+export const todosOf = ({ id, todo_type, type_text, title, create_time, received }: Approval) =>
+  received.map((person_id) => ({
+    person_id,
+    type_code: todo_type,
+    type_text: '审批',
+    content: `${type_text}：${title}`,
+    relate_id: id,
+    status: ToDoStatus.Waiting as number,
+    create_time,
+    end_time: time(2),
+    finish_time: '',
+  }))
 
-const others = ({ cases }: Firm) => [
-  {
-    person_id: 1001,
-    type_code: 'todo_contract_apply',
-    type_text: '续约',
-    content: '金华婺陌电动工具有限公司常年法律顾问合同即将到期，请确认是否续约',
-    relate_id: cases.find(({ name }) => name === '金华婺陌电动工具有限公司常年法律顾问')!.id,
-    create_time: time(-1),
-    end_time: time(12),
-  },
-  {
-    person_id: 1001,
-    type_code: 'todo_inspecte_notice',
-    type_text: '年检',
-    content: '请提交律师年度考核材料',
-    relate_id: 0,
-    create_time: time(-3),
-    end_time: time(9),
-  },
+/** The days are counted from now. */
+type Row = [
+  type_code: string,
+  type_text: string,
+  content: string,
+  relate_id: number,
+  created: number,
+  ends: number,
+  finished?: number,
 ]
 
+/** One for each way in which a to-do opens, or does not. */
+function rows({ cases, receivedPayments, nodeTasks, schedules, serviceTasks }: Firm): Row[] {
+  const caseOf = (name: string) => cases.find((each) => each.name.startsWith(name))!.id
+  const payment = (wanted: number) => {
+    const { id, project_id } = receivedPayments.find(({ status }) => status === wanted)!
+    return { id, name: cases.find((each) => each.id === project_id)!.name }
+  }
+  const toAllot = payment(1)
+  const allotted = payment(2)
+  const nodeTask = schedules.find(({ id, admin_ids }) => {
+    const isTask = nodeTasks.some(({ schedule_id }) => schedule_id === id)
+    return isTask && admin_ids.includes(1001)
+  })!
+  const [serviceTask, nextTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
+  return [
+    [
+      'todo_contract_apply',
+      '任务',
+      '青檐建材常年法律顾问合同即将到期，请办理续约',
+      caseOf('杭州青檐'),
+      -1,
+      12,
+    ],
+    ['todo_step_task_time', '任务', nodeTask.title, nodeTask.id, -4, 1],
+    ['todo_project_allot', '分配', `${toAllot.name}到账，请分配律师费`, toAllot.id, -6, -1],
+    ['todo_project_allot_fenguan_confirm', '分配', `${allotted.name}的律师费分配待确认`, allotted.id, -2, 3],
+    ['project_task_lawyer', '任务', `会员服务：${serviceTask.title}`, serviceTask.id, -1, 2],
+    ['todo_yfw_quick_complete', '任务', `请尽快完成：${nextTask.title}`, nextTask.id, -3, 4],
+    ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', 102, -2, 5],
+    ['todo_inspecte_notice', '年检', '请提交律师年度考核材料', 0, -3, 9],
+    ['todo_property_preservate', '保全', '沐桥贸易银行账户的冻结即将到期，请申请续行保全', 0, -5, 6],
+    ['todo_case_adjournment', '任务', '岚谷劳动合同纠纷申请延期，请留意', 0, -1, 7],
+    ['todo_payment_apply', '审批', '报销申请：湖州调查取证差旅费', 0, -20, -17, -18],
+    ['todo_affix_apply', '审批', '用印申请：澜栎建设工程施工合同用印', 0, -9, -7, -8],
+    ['project_task_lawyer', '任务', '会员服务：厂房租赁合同审查', 0, -55, -52, -52],
+    ['todo_inspecte_notice', '年检', '请提交上一年度执业证年检材料', 0, -95, -60],
+  ]
+}
+
 const seed: Seed = {
-  todos: (firm) =>
-    [...fromApprovals(firm), ...others(firm)].map((todo, index) => ({
+  todos: (firm) => {
+    const others = rows(firm).map(([type_code, type_text, content, relate_id, created, ends, finished]) => ({
+      person_id: 1001,
+      type_code,
+      type_text,
+      content,
+      relate_id,
+      status: ToDoStatus.Waiting as number,
+      create_time: time(created),
+      end_time: time(ends),
+      finish_time: finished ? time(finished) : '',
+    }))
+    const renewing = firm.cases.find(({ name }) => name === '金华婺陌电动工具有限公司常年法律顾问')!
+    const renewal = {
+      ...others[0],
+      content: `${renewing.name}的续约正在审批`,
+      relate_id: firm.approvals.find(({ project_id }) => project_id === renewing.id)!.id,
+      status: ToDoStatus.InApproval,
+    }
+    return [...firm.approvals.flatMap(todosOf), ...others, renewal].map((todo, index) => ({
       ...todo,
       id: 8101 + index,
       is_read: true,
-    })),
+    }))
+  },
 }
 export default seed

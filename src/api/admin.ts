@@ -1,44 +1,138 @@
 import { getClientId } from '@/platform/storage'
 import { BaseApi } from './base'
 import { request } from './request'
+import type { FileRecord } from './upload'
+import type { UserInfo } from './user'
+
+/** A device that signed in to the account, or asks to. */
+export interface DeviceRecord {
+  id: number
+  device: string
+  type: 'PC' | 'APP'
+  /** 1 let in for now, 2 for good. */
+  auth_type: number
+  auth_type_text: string
+  is_current_device: boolean
+  /** The place of the login, as text. */
+  ip_dependency: string
+  login_time_text: string
+}
+
+export interface Devices {
+  apply_login: DeviceRecord[]
+  in_login: DeviceRecord[]
+  out_login: DeviceRecord[]
+}
+
+export interface DeviceAuthRequest {
+  device: string
+  ip_dependency: string
+  create_time: string
+}
+
+export interface Explanation {
+  error_title?: string
+  error_content?: string
+}
+
+export interface ImLoginAnswer {
+  im_user_id?: number | string
+  im_user_sig: string
+  avatar: string
+}
+
+export interface Lawfirm {
+  /** The account's identity in this firm. */
+  admin_id: number | string
+  lawfirm_name: string
+  lawfirm_logo: string
+  nickname: string
+  /** 1 marks the firm of the current login. */
+  is_login?: number
+}
+
+export interface LoginResult extends ImLoginAnswer {
+  /** 1 waits for a trusted device, 2 authorised, 3 a law firm must be chosen, -1 refused; else complete. */
+  is_auth?: number
+  device_id: number
+  lawfirm_list?: Lawfirm[]
+  token: string
+  /** After so many days a new login is forced. */
+  day: number
+}
+
+/** What an operator made of the feedback. */
+export interface HandleInfo {
+  handle_user: string
+  avatar: string
+  handle_time: string
+  word_order_status: number | ''
+  word_order_status_text: string
+  word_order_content: string
+}
+
+export interface FeedbackRecord {
+  id: number
+  type: number
+  type_text: string
+  status: number
+  status_text: string
+  content: string
+  attachments_info?: Pick<FileRecord, 'id' | 'url'>[] | null
+  createtime: string
+  handle_info?: HandleInfo | null
+}
+
+export interface VersionRecord {
+  version: string
+  release_date: string
+  release_content: string
+  downloadurl: string
+}
+
+export interface VersionAnswer extends VersionRecord {
+  is_update: boolean
+  /** 1 offers the update in a dialog, 2 updates silently. */
+  update_type: number
+}
 
 export class AdminApi extends BaseApi {
   constructor() {
     super('admin')
   }
 
-  getClientDetail = this.call('admin/get_client_detail')
+  getClientDetail = this.call<DeviceRecord>('admin/get_client_detail')
   editDeviceName = this.call('admin/edit_device_name')
   submitSystemFeedback = this.call('admin/submit_system_feedback')
-  getFeedbackList = this.call('admin/feedback_list')
-  getFeedbackDetail = this.call('admin/feedback_detail')
-  accountLogin = this.call('admin/account_login')
-  codeLogin = this.call('admin/code_login')
+  getFeedbackList = this.call<{ rows: FeedbackRecord[] }>('admin/feedback_list')
+  getFeedbackDetail = this.call<FeedbackRecord>('admin/feedback_detail')
+  accountLogin = this.call<LoginResult>('admin/account_login')
+  codeLogin = this.call<LoginResult>('admin/code_login')
   tokenLoginApp = this.call('admin/token_login_app')
   getCode = this.call('admin/get_code')
-  wxLogin = this.call('admin/wx_login')
+  wxLogin = this.call<LoginResult>('admin/wx_login')
   logout = this.call('admin/logout')
   setClientId = this.call('admin/set_clientId')
-  getUserInfo = <T>(data?: object) =>
-    request<T>({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
-  getNewestVersion = this.call('admin/newest_version')
+  getUserInfo = (data?: object) =>
+    request<UserInfo>({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
+  getNewestVersion = this.call<VersionAnswer>('admin/newest_version')
   isNewest = this.call('admin/is_newest')
   cancelAccount = <T>(mobile: string) => request<T>({ url: 'admin/cancel_account', data: { mobile } })
-  loginFirst = this.call('admin/login_first')
-  deviceAuthCheck = this.call('admin/device_auth_check')
-  clientInfo = this.call('admin/client_info')
-  deviceAuthConfirm = this.call('admin/device_auth_confirm')
-  getClientList = this.call('admin/get_client_list')
+  loginFirst = this.call<LoginResult>('admin/login_first')
+  deviceAuthCheck = this.call<LoginResult>('admin/device_auth_check')
+  clientInfo = this.call<DeviceAuthRequest>('admin/client_info')
+  deviceAuthConfirm = this.call<Explanation | null>('admin/device_auth_confirm')
+  getClientList = this.call<Devices>('admin/get_client_list')
   delClient = this.call('admin/del_client')
-  getTransactionPasswordInfo = this.call('admin/get_transaction_password_info')
+  getTransactionPasswordInfo = this.call<{ is_set: boolean } | null>('admin/get_transaction_password_info')
   changePassword = this.call('admin/change_password')
   changeTransactionPassword = this.call('admin/change_transaction_password')
   findPassword = this.call('admin/find_password')
   changeMobile = this.call('admin/change_mobile')
   setNewPassword = this.call('admin/set_new_password')
   setTransactionPassword = this.call('admin/set_transaction_password')
-  getLoginInfo = this.call('admin/get_login_info')
-  getUserLawfirm = this.call('admin/get_user_lawfirm')
-  changeLawfirm = this.call('admin/change_lawfirm')
-  selectOri = this.call('admin/select_ori')
+  getLoginInfo = this.call<{ has_transaction_password: boolean }>('admin/get_login_info')
+  getUserLawfirm = this.call<Lawfirm[]>('admin/get_user_lawfirm')
+  changeLawfirm = this.call<LoginResult>('admin/change_lawfirm')
+  selectOri = this.call<LoginResult>('admin/select_ori')
 }

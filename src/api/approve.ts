@@ -1,21 +1,38 @@
-import { app, BaseApi } from './base'
+import type {
+  BorrowBody,
+  ClaimBody,
+  MaintainBody,
+  PayoutBody,
+  PurchaseBody,
+  ReimburseBody,
+} from './approval-finance'
+import type { LeaveBody, RecruitmentBody, WorkerBody } from './approval-personnel'
+import type {
+  ApplicationGroup,
+  ApprovalKindNode,
+  ApprovalRecord,
+  ApprovalStatusOption,
+  ApprovalWith,
+  QuickPhrase,
+} from './approval-record'
+import { app, BaseApi, type Page } from './base'
 
 export class ApproveApi extends BaseApi {
   constructor() {
     super('approve')
   }
 
-  detailLeaveOfficeForApp = this.call('approve/detail_leave_office_for_app')
-  detailRecruitmentForApp = this.call('approve/detail_recruitment_for_app')
+  detailLeaveOfficeForApp = this.call<ApprovalWith<LeaveBody>>('approve/detail_leave_office_for_app')
+  detailRecruitmentForApp = this.call<ApprovalWith<RecruitmentBody>>('approve/detail_recruitment_for_app')
   applyRecruitment = this.call('approve/apply_recruitment')
   detailRecruitment = this.call('approve/detail_recruitment')
   recruitment = this.call('approve/recruitment')
-  detailWorkerForApp = this.call('approve/detail_worker_for_app')
-  detailClaimForApp = this.call('approve/detail_claim_for_app')
-  detailPurchaseForApp = this.call('approve/detail_purchase_for_app')
-  detailMaintainForApp = this.call('approve/detail_maintain_for_app')
-  detailReimburseForApp = this.call('approve/detail_reimburse_for_app')
-  detailPayoutForApp = this.call('approve/detail_payout_for_app')
+  detailWorkerForApp = this.call<ApprovalWith<WorkerBody>>('approve/detail_worker_for_app')
+  detailClaimForApp = this.call<ApprovalWith<ClaimBody>>('approve/detail_claim_for_app')
+  detailPurchaseForApp = this.call<ApprovalWith<PurchaseBody>>('approve/detail_purchase_for_app')
+  detailMaintainForApp = this.call<ApprovalWith<MaintainBody>>('approve/detail_maintain_for_app')
+  detailReimburseForApp = this.call<ApprovalWith<ReimburseBody>>('approve/detail_reimburse_for_app')
+  detailPayoutForApp = this.call<ApprovalWith<PayoutBody>>('approve/detail_payout_for_app')
   detailReimburse = this.call('approve/detail_reimburse')
   detailPayout = this.call('approve/detail_payout')
   reimburse = this.call('approve/reimburse')
@@ -35,21 +52,21 @@ export class ApproveApi extends BaseApi {
   applyWorker = this.call('approve/apply_worker')
   detailWorker = this.call('approve/detail_worker')
   worker = this.call('approve/worker')
-  waitDealNum = this.call('approve/wait_deal_num')
-  getFromMeTotal = this.call('approve/get_from_me_total')
-  getOptionList = this.call('approve/get_option_list')
-  getFromMeListForApp = this.call('approve/get_from_me_list_for_app')
-  getTypeListForApp = this.call('approve/get_type_list_for_app')
-  getToMeWaitDeal = this.call('approve/get_to_me_wait_deal')
-  getToMeTotalForApp = this.call('approve/get_to_me_total_for_app')
-  getToMeAlreadyDeal = this.call('approve/get_to_me_already_deal')
-  getAtMeTotal = this.call('approve/get_at_me_total')
-  getAtMeListForApp = this.call('approve/get_at_me_list_for_app')
+  waitDealNum = this.call<{ wait_deal: number; wait_read: number }>('approve/wait_deal_num')
+  getFromMeTotal = this.call<ApprovalStatusOption[]>('approve/get_from_me_total')
+  getOptionList = this.call<{ type_list: ApprovalKindNode[] }>('approve/get_option_list')
+  getFromMeListForApp = this.call<Page<ApprovalRecord>>('approve/get_from_me_list_for_app')
+  getTypeListForApp = this.call<ApplicationGroup[]>('approve/get_type_list_for_app')
+  getToMeWaitDeal = this.call<Page<ApprovalRecord>>('approve/get_to_me_wait_deal')
+  getToMeTotalForApp = this.call<ApprovalStatusOption[]>('approve/get_to_me_total_for_app')
+  getToMeAlreadyDeal = this.call<Page<ApprovalRecord>>('approve/get_to_me_already_deal')
+  getAtMeTotal = this.call<ApprovalStatusOption[]>('approve/get_at_me_total')
+  getAtMeListForApp = this.call<Page<ApprovalRecord>>('approve/get_at_me_list_for_app')
   setAllRead = this.call('approve/set_all_read')
-  fastRepairOption = this.call('v1/user/api/approve/fast_repair_option', app)
+  fastRepairOption = this.call<QuickPhrase[]>('v1/user/api/approve/fast_repair_option', app)
   borrow = this.call('approve/borrow')
   linkuan = this.call('approve/linkuan')
-  detailLinkuanForApp = this.call('approve/detail_linkuan_for_app')
-  detailBorrowForApp = this.call('approve/detail_borrow_for_app')
+  detailLinkuanForApp = this.call<ApprovalWith<BorrowBody>>('approve/detail_linkuan_for_app')
+  detailBorrowForApp = this.call<ApprovalWith<BorrowBody>>('approve/detail_borrow_for_app')
   getReceiveInfoList = this.call('approve/get_receive_info_list')
 }

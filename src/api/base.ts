@@ -1,19 +1,41 @@
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
-type Operation = <T = unknown>(data?: object) => Promise<ApiCallResult<T>>
+/** One page of a list. */
+export interface Page<Row> {
+  rows: Row[]
+  total: number
+}
 
-/** One area of the server. Its operations' names are the app's, their addresses the server's. */
+/** A choice that the server offers. */
+export interface Option {
+  code: number
+  name: string
+}
+
+/** A choice that can lead to finer ones. */
+export interface TreeOption {
+  value: number
+  label: string
+  children?: TreeOption[]
+}
+
+type Operation<Answer> = (data?: object) => Promise<ApiCallResult<Answer>>
+
+/**
+ * One area of the server. Its operations' names are the app's, their addresses the server's. An operation says what it
+ * answers as soon as a page uses it.
+ */
 export class BaseApi {
   constructor(
     readonly name: string,
     private readonly apiOptions?: ServiceRouting,
   ) {}
 
-  protected call(url: string, apiOptions = this.apiOptions): Operation {
+  protected call<Answer = unknown>(url: string, apiOptions = this.apiOptions): Operation<Answer> {
     return (data) => request({ url, data, apiOptions })
   }
 
-  protected callByGet(url: string): Operation {
+  protected callByGet<Answer = unknown>(url: string): Operation<Answer> {
     return (data) => request({ url, data, method: 'GET' })
   }
 }

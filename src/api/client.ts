@@ -1,18 +1,42 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Option } from './base'
+import type { CompanySuggestion, NewClient } from './case-parties'
+
+/** Somebody asks to take a client in; the answer's body holds an `ApprovalHeader` beside it. */
+export interface ClientJoinIn {
+  /** Whether the user may decide. */
+  operate: boolean
+  admin_name: string
+  client_name: string
+  create_time: string
+  status_text: string
+}
+
+/** Who has given a client away; likewise with a header. */
+export interface ClientTransfer {
+  admin_name: string
+  client_name: string
+  pass_time: string
+}
 
 export class ClientApi extends BaseApi {
   constructor() {
     super('client')
   }
 
-  getOptionList = this.call('v1/user/app/client/get_option_list', app)
-  add = this.call('v1/user/app/client/add', app)
-  returnClientSelect = this.call('client/return_client_select')
+  getOptionList = this.call<Record<'source' | 'organization_type', Option[]>>(
+    'v1/user/app/client/get_option_list',
+    app,
+  )
+  add = this.call<NewClient>('v1/user/app/client/add', app)
+  returnClientSelect = this.call<Record<string, Option[]>>('client/return_client_select')
   addClient = this.call('client/add_client')
-  addOpposite = this.call('client/add_opposite')
-  getJoinInClientInfo = this.call('client/join_in_client_info')
+  addOpposite = this.call<NewClient>('client/add_opposite')
+  getJoinInClientInfo = this.call<ClientJoinIn>('client/join_in_client_info')
   joinClientOperate = this.call('client/join_in_client_operate')
-  joinInClientDetail = this.call('client/join_in_client_detail')
-  getThirdSearchList = this.call('v1/user/app/client/get_third_search_list', app)
-  baseInfo = this.call('v1/user/app/client/base_info', app)
+  joinInClientDetail = this.call<ClientTransfer>('client/join_in_client_detail')
+  getThirdSearchList = this.call<{ list: CompanySuggestion[] }>(
+    'v1/user/app/client/get_third_search_list',
+    app,
+  )
+  baseInfo = this.call<{ ths_info?: { orgid?: string } }>('v1/user/app/client/base_info', app)
 }

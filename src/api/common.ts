@@ -1,6 +1,91 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
+import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties'
 import { request } from './request'
 import { uploadToServer } from './upload'
+
+export interface DocType {
+  value: number
+  label: string
+  children?: DocType[]
+}
+
+/** A colleague as the firm's departments list one. */
+export interface TeamMemberRecord {
+  id: number
+  name: string
+  avatar: string
+  department_id: number
+  department_name: string
+  is_lawyer: boolean
+  duty_name: string
+  duty_level: number
+  /** Set on what a picker answers. */
+  _checked?: boolean
+}
+
+export interface TeamNode {
+  id: number
+  name: string
+}
+
+export interface TeamDepartmentRecord extends TeamNode {
+  /** So many people belong to it. */
+  total: number
+  /** Whom ticking the department picks. */
+  member_list: TeamMemberRecord[]
+}
+
+export interface TeamAnswer {
+  current_node: TeamNode
+  department_list: TeamDepartmentRecord[]
+  member_list: TeamMemberRecord[]
+}
+
+export interface ApproveIdentity {
+  id: number
+  department_name: string
+  duty_name: string
+}
+
+export interface Colleague {
+  id: number
+  name: string
+  avatar?: string
+}
+
+export interface City {
+  id: number
+  name: string
+}
+
+/** A province with its cities, or a city that was searched for. */
+export interface ProvinceCityOption extends City {
+  children?: City[]
+}
+
+/** What the picker shows of a department or a member. */
+export interface OrgRecord {
+  id: number
+  name: string
+  /** 1 a department, 2 a member. */
+  type: 1 | 2
+  /** The department above. */
+  pid: number
+  avatar?: string
+  duty_name?: string
+  duty_level?: number
+  /** Cannot be changed. */
+  disabled?: boolean
+}
+
+export interface OrgTreeNode extends OrgRecord {
+  childlist?: OrgTreeNode[]
+  mobile?: string
+  province_city?: string
+  lawfirm_name?: string
+  expertise_names?: string[]
+  practice_year?: number
+}
 
 export class CommonApi extends BaseApi {
   constructor() {
@@ -8,27 +93,33 @@ export class CommonApi extends BaseApi {
   }
 
   getCategoryList = this.call('common/get_category_list')
-  getSelectConfig = this.call('common/select_config')
-  getTeamList = this.call('common/get_team_list_for_app')
-  getTeamListTree = this.call('common/get_team_list')
-  getMoreTeamList = this.call('common/get_more_team_list')
-  getDepartmentListTree = this.call('common/department_tree')
+  getSelectConfig = this.call<Record<string, Option[]>>('common/select_config')
+  /** One level; with `return_all` the whole tree. */
+  getTeamList = this.call<TeamAnswer>('common/get_team_list_for_app')
+  getTeamListTree = this.call<OrgTreeNode[]>('common/get_team_list')
+  getMoreTeamList = this.call<OrgTreeNode[]>('common/get_more_team_list')
+  getDepartmentListTree = this.call<OrgTreeNode[]>('common/department_tree')
   getAllMemberList = this.call('common/get_all_member_list')
   upload = uploadToServer
-  getDocTypeOption = this.call('common/get_doc_type_option')
-  getClientOption = this.call('common/get_client_option')
-  getCaseTypeOption = this.call('common/get_case_type_option')
-  getAdminList = this.call('common/get_admin_list')
-  getProjectClientOption = this.call('common/get_project_client_option')
+  getDocTypeOption = this.call<DocType[]>('common/get_doc_type_option')
+  getClientOption = this.call<Page<ClientOption>>('common/get_client_option')
+  getCaseTypeOption = this.call<TreeOption[]>('common/get_case_type_option')
+  getAdminList = this.call<Colleague[] | null>('common/get_admin_list')
+  getProjectClientOption = this.call<Page<CaseClientOption>>('common/get_project_client_option')
   getConsumableList = this.call('common/get_consumable_list')
-  getClientContactOption = this.call('common/get_client_contact_option')
+  getClientContactOption = this.call<ClientContactOption[]>('common/get_client_contact_option')
   getDepartmentOrganizateList = this.call('common/get_department_organizate_list')
-  getWpsReadUrl = this.call('common/get_wps_read_url')
-  getPolicy = this.call('commons/oss/get_policy')
-  get_province_city_option = this.call('v1/user/app/common/get_province_city_option', app)
-  getUserMandatorClientOption = this.call('common/get_user_mandator_client_option')
-  validWord = <T>(content: string) => request<T>({ url: 'common/check_sensitive_word', data: { content } })
-  getIdentityList = this.call('common/get_all_depart_duty')
+  getWpsReadUrl = this.call<{ readUrl: string }>('common/get_wps_read_url')
+  getPolicy = this.call<Record<'host' | 'dir' | 'policy' | 'signature', string>>('commons/oss/get_policy')
+  get_province_city_option = this.call<ProvinceCityOption[]>(
+    'v1/user/app/common/get_province_city_option',
+    app,
+  )
+  getUserMandatorClientOption = this.call<Page<ClientOption>>('common/get_user_mandator_client_option')
+  /** Without a `code` in the answer's data, the text holds words that may not be sent. */
+  validWord = (content: string) =>
+    request<{ code?: number } | null>({ url: 'common/check_sensitive_word', data: { content } })
+  getIdentityList = this.call<ApproveIdentity[]>('common/get_all_depart_duty')
   getClientBillOptionRequest = this.call('common/get_client_bill_option')
   getProjectOptionRequest = this.call('common/get_project_option')
   getPurchasePlanList = this.call('common/get_purchase_plan_list')

@@ -6,7 +6,7 @@ export class ConsultApi extends BaseApi {
   }
 
   tabList = this.call('v1/user/app/consult/tab_list')
-  waitTotal = this.call('v1/user/app/consult/wait_total')
+  waitTotal = this.call<{ wait_total: number }>('v1/user/app/consult/wait_total')
   list = this.call('v1/user/app/consult/list')
   info = this.call('v1/user/app/consult/info')
   cancelConsultOrder = this.call('v1/user/app/consult/cancel_consult_order')

@@ -17,7 +17,7 @@ export class DailyApi extends BaseApi {
   delDynamic = this.call('daily/del_dynamic')
   addAtDaily = this.call('daily/add_at_daily')
   latelyEventDaily = this.call('daily/lately_event_daily')
-  checkDetailEvent = this.call('daily/check_detail_event')
+  checkDetailEvent = this.call<{ view: boolean; msg?: string }>('daily/check_detail_event')
   getDetailAtApp = this.call('daily/detail_at_app')
   getDailyCalendar = this.call('daily/get_status_info')
 }

@@ -1,4 +1,43 @@
-import { im, BaseApi } from './base'
+import { BaseApi, im, type Page } from './base'
+import type { ConversationRecord } from './chat-record'
+
+/** One row of the messages tab that stands for all conversations of a kind. */
+export interface CustomerListEntry {
+  user_profile: { avatar: string; nick: string }
+  last_message: { nick: string; message_for_show: string; msg: string; last_time: number } | null
+  unread_count: number
+}
+
+type CustomerKind = 'service' | 'consult' | 'online' | 'vip'
+export type CustomerGroups = Record<CustomerKind, CustomerListEntry | null>
+
+/** Which conversations a list shows: the lawyer's own, or those with one kind of client. */
+export interface ConversationFilter {
+  filter_customer: 'lawyer' | 'consult' | 'vip' | 'service'
+  /** Both for "service": 0 in service, 1 ended; 0 everybody, 1 persons, 2 organisations. */
+  service_status?: 0 | 1
+  user_type?: 0 | 1 | 2
+}
+
+/** A one-to-one conversation or a group that matches a search, with what the chat page opens it by. */
+export interface ConversationSearchRow {
+  id: number
+  conversation_id: string
+  name: string
+  avatar: string
+  /** Both of groups only. */
+  member_num?: number
+  matched_member_list?: string[]
+}
+
+export interface ConsultMatchInfo {
+  nickname: string
+  category: string
+  question_message: string
+  createtime_text: string
+  is_received: boolean
+  can_receive: boolean
+}
 
 export class DialogApi extends BaseApi {
   constructor() {
@@ -9,23 +48,23 @@ export class DialogApi extends BaseApi {
   topping = this.call('dialog/top')
   del = this.call('dialog/del')
   hidden = this.call('dialog/hidden')
-  getInfo = this.call('dialog/info')
+  getInfo = this.call<ConversationRecord>('dialog/info')
   initUnreadNum = this.call('dialog/init_unread_num')
-  searchConversationList = this.call('dialog/search')
+  searchConversationList = this.call<Page<ConversationSearchRow>>('dialog/search')
   endService = this.call('dialog/end_service')
   shareList = this.call('dialog/share_list')
   getServiceInfo = this.call('dialog/service_info')
   serviceDialogList = this.call('dialog/service_dialog_list')
   getConsultConversationList = this.call('dialog/dialog_list')
   getServiceInfoForReceive = this.call('dialog/service_info_for_receive')
-  serviceDetail = this.call('dialog/service_detail')
+  serviceDetail = this.call<ConsultMatchInfo>('dialog/service_detail')
   customerServiceListTotal = this.call('dialog/customer_service_list_total')
   customerServiceList = this.call('dialog/customer_service_list')
   serviceDialogListTotal = this.call('dialog/service_dialog_list_total')
-  customer_list = this.call('dialog/customer_list')
+  customer_list = this.call<CustomerGroups>('dialog/customer_list')
   dialog_user = this.call('dialog/user')
-  get_dialog_list = this.call('dialog/list')
-  caseGetDialog = this.call('dialog/case_get_dialog')
+  get_dialog_list = this.call<Page<ConversationRecord>>('dialog/list')
+  caseGetDialog = this.call<{ dialog_id: number }>('dialog/case_get_dialog')
   serviceConsultList = this.call('dialog/service_consult_list')
   serviceConsultTotal = this.call('dialog/service_consult_total')
 }

@@ -1,3 +1,4 @@
+import type { DocChangeApproval, StampApproval } from './approval-affairs'
 import { BaseApi } from './base'
 
 export class DocApi extends BaseApi {
@@ -9,8 +10,8 @@ export class DocApi extends BaseApi {
   cancelElectronic = this.call('doc/cancel_electronic')
   docDownloadZip = this.call('doc/doc_download_zip')
   uploadMyDoc = this.call('doc/upload_my_doc')
-  detailStampForApp = this.call('doc/detail_stamp_for_app')
-  detailChangeForApp = this.call('doc/detail_change_for_app')
+  detailStampForApp = this.call<StampApproval>('doc/detail_stamp_for_app')
+  detailChangeForApp = this.call<DocChangeApproval>('doc/detail_change_for_app')
   detailRevokeForApp = this.call('doc/detail_revoke_for_app')
   getMyList = this.call('doc/get_my_list_for_app')
   addDirApp = this.call('doc/add_dir_app')

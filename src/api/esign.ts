@@ -8,7 +8,7 @@ export class EsignApi extends BaseApi {
   getOrgSealsManageUrl = this.call('v1/user/api/esign/get_org_seals_manage_url', app)
   getOrgAuthUrl = this.call('v1/user/api/esign/get_org_auth_url', app)
   electronicSeal = this.call('esign/electronic_seal')
-  electronicDetail = this.call('esign/electronic_detail')
+  electronicDetail = this.call<{ url: string }>('esign/electronic_detail')
   continueElectronic = this.call('esign/continue_electronic')
   cancelElectronicThird = this.call('esign/cancel_electronic_third')
   urgeElectronic = this.call('esign/urge_electronic')

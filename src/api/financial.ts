@@ -1,4 +1,27 @@
+import type { WageApproval } from './approval-finance'
 import { BaseApi } from './base'
+
+export interface Balance {
+  total_money: number
+  /** In a department's wallet the balance of former years. */
+  freeze_total_money: number
+  all_money: number
+  all_freeze_money: number
+}
+
+/** What a user holds in one branch of the law firm. */
+export interface WalletBranch {
+  branch_id: number
+  branch_name: string
+  total_money: number
+  freeze_total_money: number
+  /** The branch from which the user may withdraw. */
+  current_branch?: boolean
+}
+
+export interface WalletData extends Balance {
+  branchList: WalletBranch[]
+}
 
 export class FinancialApi extends BaseApi {
   constructor() {
@@ -10,7 +33,7 @@ export class FinancialApi extends BaseApi {
   )
   incomeAndPayProjectRelateProject = this.call('financial/income_and_pay/project_relate_project')
   cancelProjectRelateProject = this.call('financial/income_and_pay/cancel_project_relate_project')
-  confirmApproveDetail = this.call('financial/wage_cost/confirm_approve_detail')
+  confirmApproveDetail = this.call<WageApproval>('financial/wage_cost/confirm_approve_detail')
   getWalletOption = this.call('financial/wallet/option')
   getOptionList = this.call('finance/get_option_list')
   water = this.call('financial/wallet/water')
@@ -19,13 +42,13 @@ export class FinancialApi extends BaseApi {
   getWageCardMineInfo = this.call('financial/wage_card/mine')
   predictTaxCount = this.call('financial/wallet/predict_tax_count')
   applyWithdraw = this.call('financial/wallet/withdraw')
-  getMineInfo = this.call('financial/wallet/mine')
+  getMineInfo = this.call<WalletData>('financial/wallet/mine')
   transferForm = this.call('financial/wallet/transfer_form')
   detailRefund = this.call('financial/wallet/detail_refund')
   detailTransfer = this.call('financial/wallet/detail_transfer')
   detailCase = this.call('financial/wallet/detail_case')
   detailWithdraw = this.call('financial/wallet/detail_withdraw')
-  detailDepart = this.call('financial/wallet/user_depart_leader')
+  detailDepart = this.call<object[]>('financial/wallet/user_depart_leader')
   listDepart = this.call('financial/wallet/department_user')
   departmentStaffEdit = this.call('financial/wallet/department_staff_edit')
   confirmDepartmentMange = this.call('financial/wallet/department_confirm')

@@ -1,4 +1,57 @@
+import type { CopiedPerson } from './approval-record'
 import { BaseApi } from './base'
+import type { FileRecord } from './upload'
+
+/** What one person decided in a step of an approval. */
+export interface FlowDecision {
+  is_comment?: false
+  name: string
+  gender: number
+  /** -1 refused, 2 agreed, 6 abstained. */
+  operate_type: number
+  complete_time: string
+  /** The opinion, rich text. */
+  comment: string
+  doc_list: FileRecord[]
+}
+
+/** What somebody wrote on the flow, or answered there. */
+export interface ApprovalComment {
+  is_comment?: true
+  /** An answer to it names it as its parent. */
+  id: number
+  /** The identity is a role in this approval, such as "发起人". */
+  user: { id: number; nickname: string; gender: number; avatar: string; identity: string }
+  /** Rich text, in which mentions are pictures. */
+  content: string
+  doc_list: FileRecord[]
+  /** Seconds. */
+  create_time: number
+  button: { del: boolean }
+  /** Of a comment: its first answers, and how many there are. */
+  reply_list?: ApprovalComment[]
+  reply_count?: number
+  /** Of an answer to an answer. */
+  reply_user?: { nickname: string }
+}
+
+export type FlowEntry = FlowDecision | ApprovalComment
+
+export interface FlowStep {
+  /** 0 named approvers, 1 all of them must agree, 2 any of them, 3 who gets a copy, 4 as `type_text` says. */
+  type: number
+  /** -1 refused, 0 waiting, 1 being approved, 2 agreed, 3 sent back, 6 abstained. */
+  operate_type: number
+  stepname: string
+  /** Of the step's people. */
+  name: string[]
+  end_time?: string
+  /** How long the step took, and 1 when that was too long. */
+  use_time?: string
+  use_time_status?: number
+  type_text?: string
+  admin_info: FlowEntry[]
+}
 
 export class FlowApi extends BaseApi {
   constructor() {
@@ -9,10 +62,10 @@ export class FlowApi extends BaseApi {
   refuse = this.call('flow/refuse')
   waiver = this.call('flow/waiver')
   cancel = this.call('flow/cancel')
-  getAtAdminList = this.call('flow/get_at_admin_list')
-  getFlowContent = this.call('flow/get_flow_content')
+  getAtAdminList = this.call<CopiedPerson[]>('flow/get_at_admin_list')
+  getFlowContent = this.call<FlowStep[]>('flow/get_flow_content')
   getCommentList = this.call('flow/get_comment_list')
-  getReplyList = this.call('flow/get_reply_list')
+  getReplyList = this.call<ApprovalComment[]>('flow/get_reply_list')
   delComment = this.call('flow/del_comment')
   addComment = this.call('flow/add_comment')
 }

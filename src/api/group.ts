@@ -1,4 +1,5 @@
-import { im, BaseApi } from './base'
+import { BaseApi, im, type Page } from './base'
+import type { GroupMemberRecord } from './chat-record'
 
 export class GroupApi extends BaseApi {
   constructor() {
@@ -6,7 +7,7 @@ export class GroupApi extends BaseApi {
   }
 
   groupInfo = this.call('group/info')
-  groupMember = this.call('group/member')
+  groupMember = this.call<Page<GroupMemberRecord>>('group/member')
   getUserMember = this.call('group/user_member')
   kickOutMember = this.call('group/kick_out')
   getFileList = this.call('group/file_list')

@@ -1,11 +1,28 @@
 import { app, BaseApi } from './base'
 
+/** The work orders addressed to the user, for those who serve customers. */
+export interface WorkOrderSummary {
+  count: number
+  has_card: boolean
+  /** A text. */
+  time: string
+}
+
+/** The work orders that are addressed to the user. */
+export interface WorkOrderSummary {
+  count: number
+  /** Whether the user deals with work orders at all. */
+  has_card: boolean
+  /** Of the newest, as it is shown. */
+  time: string
+}
+
 export class KfWorkOrderApi extends BaseApi {
   constructor() {
     super('kf_work_order', app)
   }
 
-  getToMeCount = this.call('v1/user/api/kf_work_order/get_to_me_count')
+  getToMeCount = this.call<WorkOrderSummary>('v1/user/api/kf_work_order/get_to_me_count')
   getOptionList = this.call('v1/user/api/kf_work_order/get_option_list')
   getGroupMemberTree = this.call('v1/user/api/kf_work_order/get_group_member_tree')
   getOrderOption = this.call('v1/user/api/kf_work_order/get_order_option')

@@ -1,19 +1,39 @@
 import { app, BaseApi } from './base'
+import type { ExpertiseTag } from './lawyer'
+
+export interface HomeDisplaySwitch {
+  /** A block of the home page. */
+  type: string
+  type_text: string
+  status: number
+}
+
+export interface ServiceDistrictRecord {
+  id: number
+  /** The province. */
+  pname: string
+  /** The city. */
+  name: string
+  city_id: number
+  is_default: boolean | number
+}
 
 export class LawyerDetailApi extends BaseApi {
   constructor() {
     super('lawyer', app)
   }
 
-  getLawyerDetailInfo = this.call('v1/user/app/lawyer/detail')
+  getLawyerDetailInfo = this.call<{ index_info?: { incident_list?: ExpertiseTag[] } }>(
+    'v1/user/app/lawyer/detail',
+  )
   getLawyerAlEvaluate = this.call('v1/user/app/lawyer/get_evaluate_list')
   getLawyerAlTags = this.call('v1/user/app/lawyer/get_evaluate_tag_count')
   getLawyerCode = this.call('v1/user/mini/user/get_wx_mini_code')
   getContentCode = this.call('v1/user/mini/user/get_wx_mini_code')
-  get_area_set_list = this.call('v1/user/app/lawyer/get_area_set_list')
+  get_area_set_list = this.call<ServiceDistrictRecord[]>('v1/user/app/lawyer/get_area_set_list')
   del_area_set = this.call('v1/user/app/lawyer/del_area_set')
   set_area_default = this.call('v1/user/app/lawyer/set_area_default')
   add_area_set = this.call('v1/user/app/lawyer/add_area_set')
-  get_show_set_list = this.call('v1/user/app/lawyer/get_show_set_list')
+  get_show_set_list = this.call<HomeDisplaySwitch[] | null>('v1/user/app/lawyer/get_show_set_list')
   set_show_set_status = this.call('v1/user/app/lawyer/set_show_set_status')
 }

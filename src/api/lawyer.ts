@@ -1,11 +1,17 @@
 import { app, BaseApi } from './base'
 
+export interface ExpertiseTag {
+  /** 0 for what the lawyer typed in. */
+  code: number | string
+  name: string
+}
+
 export class LawyerApi extends BaseApi {
   constructor() {
     super('lawyer', app)
   }
 
-  cardExpertiseList = this.call('v1/user/api/lawyer/card_expertise_list')
+  cardExpertiseList = this.call<ExpertiseTag[]>('v1/user/api/lawyer/card_expertise_list')
   cardStatList = this.call('v1/user/api/lawyer/card_stat_list')
   cardStatTotal = this.call('v1/user/api/lawyer/card_stat_total')
   cardHidden = this.call('v1/user/api/lawyer/card_hidden')

@@ -1,3 +1,4 @@
+import type { NoticeApproval } from './approval-affairs'
 import { BaseApi } from './base'
 
 export class NoticeApi extends BaseApi {
@@ -7,7 +8,8 @@ export class NoticeApi extends BaseApi {
 
   detailComeForApp = this.call('notice/detail_come_for_app')
   approveCome = this.call('notice/approve_come')
-  detailForApp = this.call('notice/detail_for_app')
+  /** What the law firm publishes to its members, or wants to. */
+  detailForApp = this.call<NoticeApproval>('notice/detail_for_app')
   getCategoryList = this.call('notice/get_category_list')
   detail = this.call('notice/detail')
   add = this.call('notice/add')

@@ -1,10 +1,11 @@
 import { app, BaseApi } from './base'
+import type { OnlineAgent } from './chat-record'
 
 export class OnlineConsultationApi extends BaseApi {
   constructor() {
     super('online', app)
   }
 
-  getOnlineListForOption = this.call('v1/user/api/kf_member/get_online_list_for_option')
+  getOnlineListForOption = this.call<OnlineAgent[]>('v1/user/api/kf_member/get_online_list_for_option')
   updateResult = this.call('v1/user/api/kf_entrance/update_result')
 }

@@ -1,4 +1,5 @@
 import { app, BaseApi } from './base'
+import type { OrderCaseInfo } from './case-form'
 
 export class OrderApi extends BaseApi {
   constructor() {
@@ -14,7 +15,7 @@ export class OrderApi extends BaseApi {
   recordSend = this.call('v1/user/app/order/record_send')
   info = this.call('v1/user/app/order/info')
   close = this.call('v1/user/app/order/close')
-  getCaseInfo = this.call('v1/user/app/order/get_case_info')
+  getCaseInfo = this.call<OrderCaseInfo>('v1/user/app/order/get_case_info')
   getCaseRefundInfo = this.call('v1/user/app/order/get_case_refund_info')
   getClientInfo = this.call('v1/user/app/order/get_client_info')
   createClientDoc = this.call('v1/user/app/order/create_client_doc')

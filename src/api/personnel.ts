@@ -1,3 +1,5 @@
+import type { EntryBody, SalaryChangeBody, TransferBody } from './approval-personnel'
+import type { ApprovalWith } from './approval-record'
 import { BaseApi } from './base'
 
 export class PersonnelApi extends BaseApi {
@@ -5,9 +7,9 @@ export class PersonnelApi extends BaseApi {
     super('personnel')
   }
 
-  entryExamineApp = this.call('personnel/entry_examine_app')
-  exchangeMoneyApproveApp = this.call('personnel/exchange_money_approve_app')
-  exchangeApproveApp = this.call('personnel/exchange_approve_app')
+  entryExamineApp = this.call<ApprovalWith<EntryBody>>('personnel/entry_examine_app')
+  exchangeMoneyApproveApp = this.call<ApprovalWith<SalaryChangeBody>>('personnel/exchange_money_approve_app')
+  exchangeApproveApp = this.call<ApprovalWith<TransferBody>>('personnel/exchange_approve_app')
   getRelationInfo = this.call('personnel/relation_info_for_app')
   getEntryInfo = this.call('personnel/entry_info')
   entryExamine = this.call('personnel/entry_examine')

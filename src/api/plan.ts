@@ -1,3 +1,4 @@
+import type { PlanApproval } from './approval-affairs'
 import { BaseApi } from './base'
 
 export class PlanApi extends BaseApi {
@@ -5,7 +6,7 @@ export class PlanApi extends BaseApi {
     super('plan')
   }
 
-  detailDepartmentPlanForApp = this.call('plan/detail_department_plan_for_app')
+  detailDepartmentPlanForApp = this.call<PlanApproval>('plan/detail_department_plan_for_app')
   getOptionList = this.call('plan/get_option_list')
   detailDepartmentPlan = this.call('plan/detail_department_plan')
   getBudgetCategorySubjectList = this.call('plan/get_budget_category_subject_list')

@@ -5,7 +5,7 @@ export class ProgressApi extends BaseApi {
     super('progress')
   }
 
-  taskOption = this.call('progress/task_option')
+  taskOption = this.call<{ result_list: { code: number; name: string }[] }>('progress/task_option')
   uploadToTask = this.call('progress/upload_to_task')
   taskSwitch = this.call('progress/task_switch')
   nodeTaskSwitch = this.call('progress/node_task_switch')

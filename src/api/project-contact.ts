@@ -1,18 +1,23 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type { CaseContact, ClientContactModule } from './case-parties'
 
 export class ProjectContactApi extends BaseApi {
   constructor() {
     super('project_contact', app)
   }
 
-  getClientContactsByIds = this.call('v1/user/app/project_contact/get_client_contact_list_by_client_ids')
-  getClientContactsByProjectId = this.call('v1/user/app/project_contact/get_client_contact_list')
+  getClientContactsByIds = this.call<ClientContactModule[]>(
+    'v1/user/app/project_contact/get_client_contact_list_by_client_ids',
+  )
+  getClientContactsByProjectId = this.call<ClientContactModule[]>(
+    'v1/user/app/project_contact/get_client_contact_list',
+  )
   updateContact = this.call('v1/user/app/project_contact/edit')
   deleteContact = this.call('v1/user/app/project_contact/del')
   addContact = this.call('v1/user/app/project_contact/add')
   getContactsByProject = this.call('v1/user/app/project_contact/get_client_contact_list')
-  getContactListByProject = this.call('v1/user/app/project_contact/get_list')
-  getContactDetail = this.call('v1/user/app/project_contact/detail')
+  getContactListByProject = this.call<Page<CaseContact>>('v1/user/app/project_contact/get_list')
+  getContactDetail = this.call<CaseContact>('v1/user/app/project_contact/detail')
   editContact = this.call('v1/user/app/project_contact/edit')
   searchTemplates = this.call('v1/user/mini/data_search/search_templates')
   templatesConditions = this.call('v1/user/api/data_search/template_conditions')

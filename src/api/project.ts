@@ -1,4 +1,45 @@
-import { app, BaseApi } from './base'
+import type { DynamicLogRecord } from './activity'
+import type {
+  AcceptApproval,
+  ArchiveApproval,
+  ArchiveBorrowBody,
+  CaseChangeBody,
+  CaseEndBody,
+  DerateApproval,
+  EndStepBody,
+  PostponeBody,
+  RenewalApproval,
+  TerminationBody,
+} from './approval-case'
+import type {
+  BidBody,
+  BidEndBody,
+  CooperationApproval,
+  CooperationChangeApproval,
+  CooperationEndApproval,
+  CooperationRenewalApproval,
+} from './approval-project'
+import type { ApprovalWith } from './approval-record'
+import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
+import type { BidEditInfo, BidEndInfo } from './bid-record'
+import type {
+  AgencyStepOption,
+  CaseChangeInfo,
+  CaseEditInfo,
+  CaseFormOptions,
+  RefundFigures,
+} from './case-form'
+import type {
+  CaseBaseInfo,
+  CaseChange,
+  CaseDetail,
+  CaseRecord,
+  CaseRoleGroup,
+  CaseRoleTab,
+} from './case-record'
+import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs'
+import type { FolderContent } from './library'
+import type { ProfitClashAnswer, RepeatCaseRow } from './profit-clash'
 
 export class ProjectApi extends BaseApi {
   constructor() {
@@ -6,9 +47,9 @@ export class ProjectApi extends BaseApi {
   }
 
   checkChange = this.call('project/check_change')
-  getRepeatCaseList = this.call('project/get_repeat_case_list')
-  editChangeInfo = this.call('project/edit_change_info')
-  getSubTotal = this.call('project/get_sub_total_for_app')
+  getRepeatCaseList = this.call<RepeatCaseRow[]>('project/get_repeat_case_list')
+  editChangeInfo = this.call<RefundFigures>('project/edit_change_info')
+  getSubTotal = this.call<CaseRoleTab[]>('project/get_sub_total_for_app')
   getStarSubTotal = this.call('project/get_star_sub_total_for_app')
   setStar = this.call('project/set_star')
   setRemindIgnore = this.call('project/set_remind_ignore')
@@ -16,47 +57,53 @@ export class ProjectApi extends BaseApi {
   getRemindTotal = this.call('project/get_remind_total')
   getPassAgencyStepList = this.call('project/get_pass_agency_step_list')
   getApplyArchiveInfo = this.call('project/apply_archive')
-  getRoleTab = this.call('project/get_role_tab')
-  getList = this.call('project/get_list_for_app')
+  getRoleTab = this.call<CaseRoleTab[]>('project/get_role_tab')
+  getList = this.call<Page<CaseRecord>>('project/get_list_for_app')
   getStarList = this.call('project/get_star_list_for_app')
-  getPcStarList = this.call('project/get_star_list')
-  getDetailRenewal = this.call('project/detail_renewal')
+  getPcStarList = this.call<Page<CaseRecord>>('project/get_star_list')
+  getDetailRenewal = this.call<RenewalApproval>('project/detail_renewal')
   applyRenewal = this.call('project/renewal')
   getApplyRenewalInfo = this.call('project/apply_renewal')
-  getApproveArchiveInfo = this.call('project/detail_archive')
+  getApproveArchiveInfo = this.call<ArchiveApproval>('project/detail_archive')
   applyArchive = this.call('project/archive')
-  getDetail = this.call('project/detail_for_app')
+  getDetail = this.call<CaseDetail>('project/detail_for_app')
   getDetailBorrowContract = this.call('project/detail_borrow_contract')
   inputContractBorrow = this.call('project/input_contract_borrow')
-  getMemberList = this.call('project/get_member_list_for_app')
-  getDynamicLogList = this.call('project/get_dynamic_log_list_for_app')
+  getMemberList = this.call<{ rows: CaseRoleGroup[] }>('project/get_member_list_for_app')
+  getDynamicLogList = this.call<Page<DynamicLogRecord>>('project/get_dynamic_log_list_for_app')
   addDynamic = this.call('project/add_dynamic')
-  getAgencyStepList = this.call('project/get_agency_step_list_for_app')
-  getDocList = this.call('project/get_doc_list_for_app')
-  getTestimonyList = this.call('project/get_testimony_list_for_app')
+  getAgencyStepList = this.call<Page<LawsuitStage>>('project/get_agency_step_list_for_app')
+  getDocList = this.call<FolderContent>('project/get_doc_list_for_app')
+  getTestimonyList = this.call<TestimonyGroup[]>('project/get_testimony_list_for_app')
   getFinanceInfo = this.call('project/get_finance_info')
-  getProtectlist = this.call('project/get_protect_list_for_app')
+  getProtectlist = this.call<Page<LimitationPeriod>>('project/get_protect_list_for_app')
   getGroupTaskList = this.call('project/get_group_task_list_for_app')
   setTaskStatus = this.call('project/set_task_status')
   setAllTaskStatus = this.call('project/set_all_task_status')
   delTask = this.call('project/del_task')
-  detailAccept = this.call('project/detail_accept')
-  getSameClientCaseList = this.call('project/get_same_client_case_list')
-  detailPostpone = this.call('project/detail_postpone_for_app')
-  detailChangeForApp = this.call('project/detail_change_for_app')
-  detailUnwindRefundRevoke = this.call('project/detail_unwind_refund_revoke_for_app')
+  detailAccept = this.call<AcceptApproval>('project/detail_accept')
+  getSameClientCaseList = this.call<Page<CaseRecord & { contractor: string }>>(
+    'project/get_same_client_case_list',
+  )
+  detailPostpone = this.call<ApprovalWith<PostponeBody>>('project/detail_postpone_for_app')
+  detailChangeForApp = this.call<ApprovalWith<CaseChangeBody>>('project/detail_change_for_app')
+  detailUnwindRefundRevoke = this.call<ApprovalWith<TerminationBody>>(
+    'project/detail_unwind_refund_revoke_for_app',
+  )
   detailUnwindRefundRevokeForPC = this.call('project/detail_unwind_refund_revoke')
-  detailEndForApp = this.call('project/detail_end_for_app')
-  detailEndStep = this.call('project/detail_end_step_for_app')
-  getEditBidInfo = this.call('project/edit_bid_info')
-  detailBid = this.call('project/detail_bid_for_app')
-  detailBidEnd = this.call('project/detail_bid_end_for_app')
-  getApplyBidEnd = this.call('project/detail_bid_end')
+  detailEndForApp = this.call<ApprovalWith<CaseEndBody>>('project/detail_end_for_app')
+  detailEndStep = this.call<ApprovalWith<EndStepBody>>('project/detail_end_step_for_app')
+  getEditBidInfo = this.call<BidEditInfo>('project/edit_bid_info')
+  detailBid = this.call<ApprovalWith<BidBody>>('project/detail_bid_for_app')
+  detailBidEnd = this.call<ApprovalWith<BidEndBody>>('project/detail_bid_end_for_app')
+  getApplyBidEnd = this.call<BidEndInfo>('project/detail_bid_end')
   bidEnd = this.call('project/bid_end')
-  detailConsociation = this.call('project/detail_consociation_for_app')
-  detailChangeConsociationApp = this.call('project/detail_change_consociation_for_app')
+  detailConsociation = this.call<CooperationApproval>('project/detail_consociation_for_app')
+  detailChangeConsociationApp = this.call<CooperationChangeApproval>(
+    'project/detail_change_consociation_for_app',
+  )
   detailChangeConsociation = this.call('project/detail_change_consociation')
-  detailConsociationEnd = this.call('project/detail_consociation_end_for_app')
+  detailConsociationEnd = this.call<CooperationEndApproval>('project/detail_consociation_end_for_app')
   consociationEnd = this.call('project/consociation_end')
   consociationRenewal = this.call('project/consociation_renewal')
   editConsociation = this.call('project/edit_consociation')
@@ -65,8 +112,10 @@ export class ProjectApi extends BaseApi {
   changeConsociation = this.call('project/change_consociation')
   getConsociationChangeInfo = this.call('project/get_consociation_change_info')
   getApplyConsociationChangeInfo = this.call('project/apply_consociation_change')
-  detailConsociationRenewal = this.call('project/detail_consociation_renewal_for_app')
-  detailArchiveBorrow = this.call('project/detail_archive_borrow_for_app')
+  detailConsociationRenewal = this.call<CooperationRenewalApproval>(
+    'project/detail_consociation_renewal_for_app',
+  )
+  detailArchiveBorrow = this.call<ApprovalWith<ArchiveBorrowBody>>('project/detail_archive_borrow_for_app')
   archiveBorrowForApp = this.call('project/archive_borrow_for_app')
   operateArchiveBorrow = this.call('project/operate_archive_borrow')
   getTaskMemberInfo = this.call('project/edit_member_info')
@@ -74,33 +123,39 @@ export class ProjectApi extends BaseApi {
   delProject = this.call('project/del_for_app')
   applyEndStep = this.call('project/apply_end_step_for_app')
   endStepForApp = this.call('project/end_step_for_app')
-  getEditAgencyStepInfo = this.call('project/edit_agency_step_info_for_app')
-  getAgencyStepOption = this.call('project/get_agency_step_option')
+  getEditAgencyStepInfo = this.call<LawsuitStageForm>('project/edit_agency_step_info_for_app')
+  getAgencyStepOption = this.call<{ lawsuit_position_list: Option[]; court_member_type_list: Option[] }>(
+    'project/get_agency_step_option',
+  )
   editAgencyStep = this.call('project/edit_agency_step_for_app')
   getEditMemberInfoNew = this.call('project/edit_member_info_for_app')
-  getMemberOption = this.call('project/get_member_option')
+  getMemberOption = this.call<{ project_role_list: Option[]; mandate_list: Option[] }>(
+    'project/get_member_option',
+  )
   editMemberForApp = this.call('project/edit_member_for_app')
   startAgencyStep = this.call('project/start_agency_step_for_app')
   newStartAgencyStep = this.call('project/start_agency_step')
-  getSelectConfig = this.call('project/select_config')
+  getSelectConfig = this.call<Record<string, Option[]>>('project/select_config')
   addBid = this.call('project/add_bid')
   editBid = this.call('project/edit_bid')
-  getOptionList = this.call('project/get_option_list')
-  getAllCategoryOption = this.call('project/get_all_category_option')
-  getCategoryOption = this.call('project/get_category_option')
-  getOptionListByCategory = this.call('project/get_option_list_by_category')
-  profitClashCheck = this.call('project/profit_clash_check')
-  profitClashCheckNew = this.call('project/profit_clash_check_new')
+  getOptionList = this.call<CaseFormOptions>('project/get_option_list')
+  getAllCategoryOption = this.call<TreeOption>('project/get_all_category_option')
+  getCategoryOption = this.call<TreeOption[]>('project/get_category_option')
+  getOptionListByCategory = this.call<{ agency_step_list: AgencyStepOption[] }>(
+    'project/get_option_list_by_category',
+  )
+  profitClashCheck = this.call<ProfitClashAnswer>('project/profit_clash_check')
+  profitClashCheckNew = this.call<ProfitClashAnswer>('project/profit_clash_check_new')
   add = this.call('project/add')
   edit = this.call('project/edit')
-  previewContract = this.call('project/preview_contract')
-  getEditInfo = this.call('project/edit_info')
+  previewContract = this.call<{ url: string }>('project/preview_contract')
+  getEditInfo = this.call<CaseEditInfo>('project/edit_info')
   getApplyChange = this.call('project/apply_change')
   detailChange = this.call('project/detail_change')
   detailEnd = this.call('project/detail_end')
-  detailDerate = this.call('project/detail_derate')
+  detailDerate = this.call<DerateApproval>('project/detail_derate')
   applyDerate = this.call('project/derate')
-  getChangeInfo = this.call('project/get_change_info')
+  getChangeInfo = this.call<CaseChangeInfo>('project/get_change_info')
   applyEnd = this.call('project/apply_end')
   applyChange = this.call('project/change')
   end = this.call('project/end')
@@ -111,7 +166,7 @@ export class ProjectApi extends BaseApi {
   cancelCase = this.call('project/cancel_case')
   caseMember = this.call('project/case_member')
   renewalGiveupForApp = this.call('project/renewal_giveup_for_app')
-  getApproveBaseInfo = this.call('project/get_approve_base_info')
+  getApproveBaseInfo = this.call<CaseBaseInfo>('project/get_approve_base_info')
   getCaseName = this.call('project/get_name')
   getAllotInfoRequest = this.call('project/get_allot_info')
   getReimburseListRequest = this.call('project/get_reimburse_list')
@@ -120,5 +175,5 @@ export class ProjectApi extends BaseApi {
   getReceiptAmountDetailRequest = this.call('project/get_receipt_amount_detail')
   getApplyInvoiceInfoRequest = this.call('project/apply_invoice')
   applyInvoiceRequest = this.call('project/invoice')
-  getChangeLog = this.call('project/get_change_log')
+  getChangeLog = this.call<CaseChange[]>('project/get_change_log')
 }

@@ -1,4 +1,29 @@
-import { BaseApi } from './base'
+import { BaseApi, type Page } from './base'
+
+export const remindCategories = {
+  personal: '其他动态',
+  business: '业务动态',
+  place: '所务动态',
+  party: '党务动态',
+}
+
+/** What the firm has told somebody. */
+export interface RemindRecord {
+  id: number
+  /** The record that it is about. */
+  relate_id: number
+  /** A key of `MessageTypeConfig`, or a kind that this version does not know. */
+  type_code: string
+  type_name: string
+  title: string
+  /** 1 unread, 2 read. */
+  status: number
+  /** "YYYY-MM-DD HH:mm:ss". */
+  remind_time: string
+  /** A value of `APPROVE_STATUS_ENUM` for approvals. */
+  approve_status: number
+  category: keyof typeof remindCategories
+}
 
 export class RemindApi extends BaseApi {
   constructor() {
@@ -6,8 +31,8 @@ export class RemindApi extends BaseApi {
   }
 
   getSubTotalForApp = this.call('remind/get_sub_total_for_app')
-  getListForApp = this.call('remind/get_list_for_app')
+  getListForApp = this.call<Page<RemindRecord>>('remind/get_list_for_app')
   searchListForApp = this.call('remind/search_list_for_app')
-  getInfoForApp = this.call('remind/get_info_for_app')
-  countAdminUnread = this.call('remind/count_admin_unread')
+  getInfoForApp = this.call<RemindRecord>('remind/get_info_for_app')
+  countAdminUnread = this.call<{ wait_todo: number }>('remind/count_admin_unread')
 }

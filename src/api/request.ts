@@ -74,6 +74,26 @@ export function request<T>(options: ApiRequest): Promise<ApiCallResult<T>> {
   })
 }
 
+export const loadFailed = '加载失败，请稍后重试'
+
+/** Why a call gave nothing to show. */
+export class CallFailure extends Error {
+  constructor(
+    /** The server's reason, when it gave one. */
+    readonly msg: string,
+    readonly failure: Failure | null,
+  ) {
+    super(msg || (failure ? '网络异常，请稍后重试' : loadFailed))
+  }
+}
+
+/** What the server answered; a refusal or a missing answer is thrown as a `CallFailure`. */
+export async function answerOf<T>(call: ApiCallResult<T> | Promise<ApiCallResult<T>>): Promise<T> {
+  const [failure, response] = await call
+  if (response?.data.code === 1) return response.data.data
+  throw new CallFailure(response?.data.msg ?? '', failure)
+}
+
 export const createMd5Params = (body: object = {}) => ({
   ...body,
   ...createMd5Sign(config.signAppId, config.signSecret, body),

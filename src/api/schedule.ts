@@ -1,24 +1,50 @@
-import { app, BaseApi } from './base'
+import type { DynamicLogDay, DynamicLogRecord } from './activity'
+import { app, BaseApi, type Page } from './base'
+import type {
+  CourtScheduleDetail,
+  HolidayDay,
+  MonthTypeDay,
+  ScheduleDetail,
+  ScheduleOptions,
+  ScheduleRecord,
+  ScheduleRemindRecord,
+  TimeClashResult,
+  TodoRecord,
+} from './schedule-record'
+
+export interface ScheduleReminder {
+  /** The schedule. */
+  id: number
+  remind_record_id: number
+  date: string
+  /** 1 a normal schedule, 2 a court session, else a case task. */
+  category: number
+  title: string
+  start_time: number
+  end_time: number
+}
 
 export class ScheduleApi extends BaseApi {
   constructor() {
     super('schedule')
   }
 
-  selectConfig = this.call('schedule/select_config')
-  latelyInfo = this.call('schedule/lately_info')
-  showTeam = this.call('schedule/show_team')
-  getListForApp = this.call('schedule/get_list_for_app')
-  getTeamMemberListForApp = this.call('schedule/get_team_member_list_for_app')
-  getTeamListForApp = this.call('schedule/get_team_list_for_app')
+  selectConfig = this.call<ScheduleOptions | null>('schedule/select_config')
+  latelyInfo = this.call<{ type: number }>('schedule/lately_info')
+  showTeam = this.call<boolean>('schedule/show_team')
+  getListForApp = this.call<Page<ScheduleRecord>>('schedule/get_list_for_app')
+  getTeamMemberListForApp = this.call<{ id: number; name: string }[]>('schedule/get_team_member_list_for_app')
+  getTeamListForApp = this.call<Page<ScheduleRecord>>('schedule/get_team_list_for_app')
   setStatus = this.call('schedule/set_status')
-  detailNormalForApp = this.call('schedule/detail_normal_for_app')
-  detailCourtForApp = this.call('schedule/detail_court_for_app')
-  getDynamicLogListForApp = this.call('schedule/get_dynamic_log_list_for_app')
+  detailNormalForApp = this.call<ScheduleDetail>('schedule/detail_normal_for_app')
+  detailCourtForApp = this.call<CourtScheduleDetail>('schedule/detail_court_for_app')
+  getDynamicLogListForApp = this.call<Page<DynamicLogRecord | DynamicLogDay>>(
+    'schedule/get_dynamic_log_list_for_app',
+  )
   addDynamic = this.call('schedule/add_dynamic')
   del = this.call('schedule/del')
   getTodoListForApp = this.call('schedule/get_todo_list_for_app')
-  detailTodoForApp = this.call('schedule/detail_todo_for_app')
+  detailTodoForApp = this.call<TodoRecord>('schedule/detail_todo_for_app')
   setTodoStatus = this.call('schedule/set_todo_status')
   addTodo = this.call('schedule/add_todo')
   editTodo = this.call('schedule/edit_todo')
@@ -26,18 +52,18 @@ export class ScheduleApi extends BaseApi {
   getTaskDocList = this.call('schedule/get_task_doc_list_for_app')
   postTaskDoc = this.call('schedule/add_task_doc')
   deleteTaskDoc = this.call('schedule/del_task_doc')
-  getTaskDynamicLogList = this.call('schedule/get_task_dynamic_log_list_for_app')
+  getTaskDynamicLogList = this.call<Page<DynamicLogRecord>>('schedule/get_task_dynamic_log_list_for_app')
   editTask = this.call('schedule/edit_task_for_app')
-  getMonthTypeListApp = this.call('schedule/get_month_type_list_app')
+  getMonthTypeListApp = this.call<MonthTypeDay[]>('schedule/get_month_type_list_app')
   addNormalApp = this.call('schedule/add_normal_app')
-  editNormalApp = this.call('schedule/edit_normal_app')
-  checkTimeClash = this.call('schedule/check_time_clash')
+  editNormalApp = this.call<{ id: number; date: string }>('schedule/edit_normal_app')
+  checkTimeClash = this.call<TimeClashResult>('schedule/check_time_clash')
   addCourtApp = this.call('schedule/add_court_app')
   editCourtApp = this.call('schedule/edit_court_app')
-  getRemindListForApp = this.call('schedule/get_remind_list_for_app')
+  getRemindListForApp = this.call<Page<ScheduleRemindRecord>>('schedule/get_remind_list_for_app')
   doNotRemindAgain = this.call('schedule/do_not_remind_again')
   getProjectScheduleList = this.call('v1/user/app/schedule/project_schedule_list', app)
-  getUnreadList = this.call('api/schedule/get_unread_list', app)
+  getUnreadList = this.call<ScheduleReminder[]>('api/schedule/get_unread_list', app)
   setRead = this.call('api/schedule/set_read', app)
-  getHolidaySet = this.call('schedule/get_holiday_set')
+  getHolidaySet = this.call<HolidayDay[]>('schedule/get_holiday_set')
 }

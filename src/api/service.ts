@@ -1,18 +1,87 @@
 import { app, BaseApi } from './base'
 
+/** A service of the platform's catalogue. */
+export interface ServiceCatalogueItem {
+  id: number
+  name: string
+  list_pic: string
+  /** 1: the lawyer has it on the shelf already. */
+  is_forbid: number
+}
+
+/** What a product is about. */
+export interface ChosenService {
+  /** The service's id in the catalogue. */
+  relate_id: number
+  name: string
+  list_pic: string
+}
+
+export type Price = string | number
+
+export type PriceRange = [min: Price, max: Price]
+
+/** One variant of a service. */
+export interface SpecOption {
+  id: number
+  specs_group_name: string
+  price_range: PriceRange
+  /** The preset. */
+  price: Price
+}
+
+/** How a service may be priced. */
+export interface SpecPricingInfo {
+  /** 1 one price for the whole service, 2 one for each spec. */
+  has_specs: number
+  no_specs_price_range?: PriceRange | null
+  /** The heading of the specs. */
+  specs_names?: string
+  has_specs_price_info?: SpecOption[] | null
+  unit?: string
+}
+
+export interface SpecPriceEntry {
+  id: number
+  price: Price | null
+  /** 1 offered, 0 switched off. */
+  status: number
+}
+
+export interface ServiceDetail extends ChosenService {
+  has_specs: number
+  no_specs_price: Price | null
+  has_specs_price_info: (SpecPriceEntry & { name?: string })[] | null
+  unit_text: string
+}
+
+export interface ServiceProductRecord {
+  id: number
+  name: string
+  list_pic: string
+  price: string | number
+  order_count: number
+  /** 1: the platform has closed the service. */
+  is_forbid: number
+  /** 1 on the shelf, 0 off it. */
+  switch: number
+  /** What the server allows now. */
+  button_option: { del: boolean; edit: boolean; on_shelf: boolean; off_shelf: boolean }
+}
+
 export class ServiceApi extends BaseApi {
   constructor() {
     super('service', app)
   }
 
-  getList = this.call('v1/user/app/service/get_list')
+  getList = this.call<{ list: ServiceProductRecord[] }>('v1/user/app/service/get_list')
   setSwitch = this.call('v1/user/app/service/set_switch')
   setDel = this.call('v1/user/app/service/del')
-  getDetail = this.call('v1/user/app/service/detail')
+  getDetail = this.call<ServiceDetail>('v1/user/app/service/detail')
   getSpecsInfo = this.call('v1/user/app/service/get_specs_info')
   edit = this.call('v1/user/app/service/edit')
   add = this.call('v1/user/app/service/add')
-  setList = this.call('v1/user/app/service/get_set_list')
+  setList = this.call<{ list: ServiceCatalogueItem[] }>('v1/user/app/service/get_set_list')
   getUpInfo = this.call('v1/user/app/service/get_up_info')
   createService = this.call('v1/user/app/service/add')
   getSetList = this.call('v1/user/app/service/get_set_list')
@@ -20,5 +89,5 @@ export class ServiceApi extends BaseApi {
   getEvaluateList = this.call('v1/user/app/service/get_evaluate_list')
   getLawyerEvaluateTagCount = this.call('v1/user/app/service/get_lawyer_evaluate_tag_count')
   getLawyerEvaluateList = this.call('v1/user/app/service/get_lawyer_evaluate_list')
-  get_set_specs_info = this.call('v1/user/app/service/get_set_specs_info')
+  get_set_specs_info = this.call<SpecPricingInfo>('v1/user/app/service/get_set_specs_info')
 }

@@ -1,13 +1,23 @@
 import { app, BaseApi } from './base'
+import type { ToDoItemRecord, ToDoOptions } from './to-do-record'
+
+export interface WaitingToDo {
+  id: number
+  type_text: string
+  content: string | null
+  end_time: string | null
+  type_code: string
+  relate_id: number
+}
 
 export class TodoApi extends BaseApi {
   constructor() {
     super('todo', app)
   }
 
-  option = this.call('v1/user/api/todo/option')
-  list = this.call('v1/user/api/todo/list')
+  option = this.call<ToDoOptions>('v1/user/api/todo/option')
+  list = this.call<{ rows: ToDoItemRecord[]; total?: number }>('v1/user/api/todo/list')
   delay = this.call('v1/user/api/todo/delay')
-  waitList = this.call('v1/user/api/todo/wait_list')
+  waitList = this.call<WaitingToDo[]>('v1/user/api/todo/wait_list')
   setRead = this.call('v1/user/api/todo/set_read')
 }

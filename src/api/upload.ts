@@ -10,12 +10,19 @@ import {
 import { parseJson } from '@/utils/plain'
 import type { ServerResponseBody } from './request'
 
+const uploader = () => storage.get<{ id: number | string; lawfirm_id: number | string }>('userInfo')
+let fetchUploader = async (): Promise<unknown> => undefined
+
+/** Hands over what fetches the user's record where it is missing: no file may arrive without an owner. */
+export function setupUploads(fetchUser: typeof fetchUploader) {
+  fetchUploader = fetchUser
+}
+
 type ServerUpload = Pick<UploadOptions, 'filePath'> & Partial<UploadOptions>
 
 /** The upload service's address, headers and form fields, from the login stored at this moment. */
 function uploadDefaults() {
-  const { id = '', lawfirm_id = '' } =
-    storage.get<{ id: number | string; lawfirm_id: number | string }>('userInfo') ?? {}
+  const { id = '', lawfirm_id = '' } = uploader() ?? {}
   return {
     url: `${config.uploadURL}/api/common/upload_file`,
     name: 'file',
@@ -56,17 +63,34 @@ export function uploadEntry(
   { url, filename }: { url: string; filename: string },
   onProgress: (progress: TransferProgress) => void,
 ) {
-  let task: TransferTask | undefined
+  let abort = () => {}
   const outcome = new Promise<UploadOutcome>((resolve) => {
-    task = uploadToServer({
-      filePath: url,
-      formData: { filename },
-      success: (result) => resolve(readOutcome(result)),
-      fail: ({ errMsg }) => resolve({ failure: errMsg.includes('abort') ? 'aborted' : 'broken' }),
-    })
-    task.onProgressUpdate(onProgress)
+    function send() {
+      const task = uploadToServer({
+        filePath: url,
+        formData: { filename },
+        success: (result) => resolve(readOutcome(result)),
+        fail: ({ errMsg }) => resolve({ failure: errMsg.includes('abort') ? 'aborted' : 'broken' }),
+      })
+      task.onProgressUpdate(onProgress)
+      abort = () => task.abort()
+    }
+
+    async function sendOnceKnown() {
+      let aborted = false
+      abort = () => {
+        aborted = true
+        resolve({ failure: 'aborted' })
+      }
+      await fetchUploader()
+      if (!uploader()) resolve({ failure: 'broken' })
+      else if (!aborted) send()
+    }
+
+    if (uploader()) send()
+    else void sendOnceKnown()
   })
-  return { outcome, abort: () => task?.abort() }
+  return { outcome, abort: () => abort() }
 }
 
 /** The upload service's answer arrives as text. */

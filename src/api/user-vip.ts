@@ -1,5 +1,36 @@
 import { app, BaseApi } from './base'
 
+/** What a membership includes. */
+export interface VipRight {
+  type: number
+  type_text: string
+  /** Missing or 0 when unlimited. */
+  limit_count?: number
+  leave_count: number
+}
+
+/** The service tasks raised under one right. */
+export interface VipTaskGroup {
+  type: number
+  type_text: string
+  status_total: { status_text: string; count: number }[]
+  task_list: VipTaskRow[]
+}
+
+export interface VipTaskRow {
+  id: number
+  create_time_text: string
+  /** -1 cancelled, 1 to be confirmed, 21 waits for a lawyer, 31 under way, 41 finished. */
+  status: number
+  status_text: string
+  /** The client's contact. */
+  user_name: string
+  user_avatar: string
+  /** Who serves; missing until somebody does. */
+  lawyer_name?: string
+  lawyer_avatar?: string
+}
+
 export class UserVipApi extends BaseApi {
   constructor() {
     super('user_vip', app)
@@ -24,6 +55,8 @@ export class UserVipApi extends BaseApi {
   addTask = this.call('v1/user/app/user_vip/add_task')
   editTaskInfo = this.call('v1/user/app/user_vip/edit_task_info')
   editTask = this.call('v1/user/app/user_vip/edit_task')
-  getRightList = this.call('v1/user/app/user_vip/get_right_list')
-  getTaskListForApp = this.call('v1/user/app/user_vip/get_task_list_for_app')
+  getRightList = this.call<{ cousult_list: VipRight[]; task_list: VipRight[] }>(
+    'v1/user/app/user_vip/get_right_list',
+  )
+  getTaskListForApp = this.call<VipTaskGroup[]>('v1/user/app/user_vip/get_task_list_for_app')
 }

@@ -1,17 +1,41 @@
 import { app, BaseApi } from './base'
 
+export interface UserInfo {
+  id: number
+  lawfirm_id: number
+  name: string
+  avatar: string
+  mobile: string
+  is_lawyer: boolean | number
+  auth_type: string
+  [field: string]: unknown
+}
+
+/** The signed-in user as the personal tab shows one. */
+export interface MineProfileRecord {
+  name: string
+  mobile: string
+  avatar: string
+  /** 1 male, 2 female. */
+  gender: number
+  lawfirm_name: string
+  is_lawyer: boolean | number
+  service_order_count: number
+  my_answer_count: number
+}
+
 export class UserApi extends BaseApi {
   constructor() {
     super('user', app)
   }
 
   getUserDetail = this.call('v1/user/app/user/detail')
-  getUserMine = this.call('v1/user/app/user/mine')
+  getUserMine = this.call<MineProfileRecord>('v1/user/app/user/mine')
   updateDetail = this.call('v1/user/app/user/update_detail')
   setLoginStatus = this.call('v1/user/app/user/set_login_status')
   checkRightApp = this.call('v1/user/app/user/check_right_app')
-  qrcode = this.call('v1/user/app/user/qrcode')
+  qrcode = this.call<string>('v1/user/app/user/qrcode')
   getReasonTypes = this.call('v1/user/app/user/complain_option')
   submitComplain = this.call('v1/user/app/user/submit_complain')
-  problemWaitRead = this.call('v1/user/app/user/wait_read')
+  problemWaitRead = this.call<{ total: number }>('v1/user/app/user/wait_read')
 }

@@ -1,23 +1,41 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { getCurrentPages } from '@/platform/pages'
+import { getCurrentPages, onReady } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
+import { useRootStore } from '@/store/modules/root'
+import { $reLaunch } from '@/utils/navigator'
 import { signIn, startLocalEdition } from '../../server/testing'
 import { launch } from './life-cycle'
 
-vi.mock('@/platform/launch', () => ({ takeLaunchArguments: () => '?orderId=7' }))
+vi.mock('@/platform/launch', () => ({
+  takeLaunchArguments: vi.fn(() => '').mockReturnValueOnce('?orderId=7'),
+}))
 
-test.each([
-  ['opens for a lawyer who is signed in', signIn, ['pages/index/index', 'pages/order/order-info']],
-  ['opens nothing for anybody else', () => storage.clear(), ['pages/index/index']],
-])('a deep link %s', async (_, prepare, open) => {
+const shell = {
+  setup() {
+    onReady(() => useRootStore().appFn.appOpenDeepLink())
+    return () => null
+  },
+}
+
+test('a deep link that comes before the sign-in opens after it, once', async () => {
   vi.spyOn(console, 'log').mockReturnValue()
   setActivePinia(createPinia())
   startLocalEdition()
-  await prepare()
-  await mountPages({ '/pages/index/index': () => null, '/pages/order/order-info': () => null })
+  storage.clear()
   launch()
-  await new Promise((resolve) => setTimeout(resolve, 300))
-  expect(getCurrentPages().map(({ route }) => route)).toEqual(open)
+  const page = () => null
+  await mountPages({
+    '/pages/login/login': page,
+    '/pages/index/index': shell,
+    '/pages/order/order-info': page,
+  })
+  await signIn()
+  const open = () => getCurrentPages().map(({ route }) => route)
+  $reLaunch({ url: '/pages/index/index' })
+  await vi.waitFor(() => expect(open()).toEqual(['pages/index/index', 'pages/order/order-info']))
+  $reLaunch({ url: '/pages/index/index' })
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(open()).toEqual(['pages/index/index'])
 })

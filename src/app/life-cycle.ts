@@ -6,13 +6,14 @@ import { pageUrl } from '@/platform/pages'
 import { onChangeElsewhere } from '@/platform/storage'
 import { useAppStore } from '@/store/modules/app'
 import { useRootStore } from '@/store/modules/root'
-import { getToken, isInUse } from '@/utils/login'
+import { getToken } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
 import { fakeSleep } from '@/utils/plain'
 import { setupRouterIntercept } from '@/utils/router-intercept'
 import { updateBadgeCount } from '@/utils/system-badge-helper'
 import { findToDo } from '@/utils/to-do'
-import { getIMLoginStatus, initIM } from './messaging-events'
+import { getUserInfo } from '@/utils/userInfo'
+import { getIMLoginStatus, initIM, updateMyProfile } from './messaging-events'
 import { handlePush, pushInfoArray } from './push'
 import { checkUnreadRemind, setToDoRead } from './reminders'
 
@@ -21,13 +22,14 @@ const deepLinks = [
   { marker: '?orderId=', page: '/pages/order/order-info', field: 'order_id' },
   { marker: '?payment_id=', page: '/pages/payment/detail', field: 'id' },
   { marker: '?task_id=', page: '/pages/order/task-detail', field: 'id' },
-]
+] as const
 
 export function launch() {
   onDeviceMessage('push', handlePush)
   initIM()
   setupRouterIntercept()
   useRootStore().setAppFn({ name: 'appCheckRemind', fn: checkUnreadRemind })
+  useRootStore().setAppFn({ name: 'appOpenDeepLink', fn: openDeepLink })
   useAppStore().getSafeArea()
   // All windows share one login; this one's pages belong to the former.
   onChangeElsewhere('token', () => location.reload())
@@ -36,8 +38,8 @@ export function launch() {
 }
 
 async function show() {
-  openDeepLink(takeLaunchArguments())
   if (getToken()) {
+    if (!getUserInfo()) void updateMyProfile()
     await fakeSleep(1000)
     await markFirstPushRead()
     checkUnreadRemind()
@@ -59,8 +61,9 @@ async function markFirstPushRead() {
   if (findToDo(first?.type_code ?? '')) await setToDoRead(first.id)
 }
 
-function openDeepLink(text: string) {
-  if (!isInUse()) return
+/** Each shell calls it as it opens, so a link that came while nobody was signed in waits for the sign-in. */
+function openDeepLink() {
+  const text = takeLaunchArguments()
   const link = deepLinks.find(({ marker }) => text.includes(marker))
   const [, value, more] = link ? text.split(link.marker) : []
   if (link && value && more === undefined) $navigateTo({ url: pageUrl(link.page, { [link.field]: value }) })

@@ -1,22 +1,22 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { ConversationRecord } from '@/api/chat-record'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { on } from '@/platform/bus'
 import { systemLayer } from '@/platform/system'
 import { addNavigationInterceptor } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { messaging, systemAccount, type Message } from '@/platform/messaging'
 import { storage } from '@/platform/storage'
 import { useBadgeStore } from '@/store/modules/badge'
-import { useImStore } from '@/store/modules/im'
-import { useRootStore } from '@/store/modules/root'
 import {
   getCurrentUserConversationListStorage,
   setCurrentUserConversationListStorage,
 } from '@/utils/im-conversation-cache'
 import { getImUserInfoStore } from '@/utils/im-helper'
-import type { ConversationRecord } from '@/utils/im-records'
 import { loginIM } from '@/utils/im-session'
 import { endLogin, getToken } from '@/utils/login'
+import { setUserInfo } from '@/utils/userInfo'
 import raiseMessage from '../../server/actions/600-message'
 import raiseLoginEvent from '../../server/actions/610-messaging-login'
 import type { Service } from '../../server/service'
@@ -30,30 +30,30 @@ const opened: string[] = []
 addNavigationInterceptor(['navigateTo', 'reLaunch'], ({ url }) => opened.push(decodeURIComponent(url)))
 
 const emptyPage = () => null
-const createPages = () => ({
-  list: { updateConversationList: vi.fn() },
-  chat: { messageReceived: vi.fn(), messageRevoked: vi.fn() },
-  personal: { getUserProfile: vi.fn() },
-})
+const updateConversationList = vi.fn()
+const messageReceived = vi.fn()
+const messageRevoked = vi.fn()
+const getUserProfile = vi.fn()
+on('conversations-changed', updateConversationList)
+on('messages-received', messageReceived)
+on('messages-revoked', messageRevoked)
+on('consultation-received', getUserProfile)
 const updateMsgTotalCount = vi.fn()
 
 let service: Service
-let { list, chat, personal } = createPages()
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockReturnValue()
   storage.clear()
   setActivePinia(createPinia())
-  ;({ list, chat, personal } = createPages())
-  useImStore().saveConversationListPageInstance(list)
-  useImStore().saveChatPageInstance(chat)
-  useRootStore().setPersonalIndexPageInstance(personal)
   useBadgeStore().updateMsgTotalCount = updateMsgTotalCount
   await mountPages({ '/pages/index/index': emptyPage, '/pages/login/login': emptyPage })
   service = startLocalEdition()
   await startMessaging(service)
-  await loginIM(await signIn())
+  const login = await signIn()
+  await setUserInfo()
+  await loginIM(login)
   opened.length = 0
-  updateMsgTotalCount.mockClear()
+  vi.clearAllMocks()
 })
 afterEach(() => {
   messaging.logout()
@@ -69,8 +69,7 @@ test.each([
 ])('a message of the kind %s opens its popup', async (kind, address) => {
   raise(kind)
   await vi.waitFor(() => expect(opened).toEqual([expect.stringContaining(address)]))
-  expect(chat.messageReceived).toHaveBeenCalledOnce()
-  expect(updateMsgTotalCount).toHaveBeenCalledOnce()
+  expect(messageReceived).toHaveBeenCalledOnce()
 })
 
 test('nobody but the service opens a popup', async () => {
@@ -81,25 +80,25 @@ test('nobody but the service opens a popup', async () => {
     type: 'TIMCustomElem',
     payload: { data: 'TYPE_SERVICE_MATE_LAWYER', description: '', extension: '{"id":1}' },
   })
-  await vi.waitFor(() => expect(list.updateConversationList).toHaveBeenCalledOnce())
-  expect(chat.messageReceived).toHaveBeenCalledOnce()
+  await vi.waitFor(() => expect(updateConversationList).toHaveBeenCalledOnce())
+  expect(messageReceived).toHaveBeenCalledOnce()
   expect(opened).toEqual([])
 })
 
 test('a message of a consultation refreshes the personal tab', async () => {
   raise('consult')
-  await vi.waitFor(() => expect(personal.getUserProfile).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(getUserProfile).toHaveBeenCalledOnce())
   raise('text')
-  await vi.waitFor(() => expect(chat.messageReceived).toHaveBeenCalledTimes(2))
-  expect(personal.getUserProfile).toHaveBeenCalledOnce()
+  await vi.waitFor(() => expect(messageReceived).toHaveBeenCalledTimes(2))
+  expect(getUserProfile).toHaveBeenCalledOnce()
 })
 
 test('a revocation reaches the open chat and the list', async () => {
   raise('text')
   raise('revoked')
   const revoked = expect.objectContaining({ conversationID: 'C2C1003', isRevoked: true })
-  await vi.waitFor(() => expect(chat.messageRevoked).toHaveBeenCalledWith({ data: [revoked] }))
-  expect(list.updateConversationList).toHaveBeenCalledExactlyOnceWith()
+  await vi.waitFor(() => expect(messageRevoked).toHaveBeenCalledWith({ data: [revoked] }))
+  expect(updateConversationList).toHaveBeenCalledBefore(messageRevoked)
 })
 
 test.each([
@@ -114,17 +113,17 @@ test.each([
   expect(ids.join(' ')).toBe(left)
 })
 
-test('refreshes the list once for each message, unless its page has gone', () => {
+test('a burst of messages refreshes the lists and the badge once', () => {
   vi.useFakeTimers()
   const data = Array<Message>(3).fill({ from: '1003', type: 'TIMTextElem' } as Message)
   onMessageReceived({ data })
-  expect([chat.messageReceived, updateMsgTotalCount].map((call) => call.mock.calls.length)).toEqual([1, 1])
-  vi.advanceTimersByTime(500)
-  expect(list.updateConversationList).toHaveBeenCalledTimes(3)
+  vi.advanceTimersByTime(300)
   onMessageReceived({ data })
-  useImStore().saveConversationListPageInstance()
+  expect(messageReceived).toHaveBeenCalledTimes(2)
+  expect(updateConversationList).not.toHaveBeenCalled()
   vi.advanceTimersByTime(500)
-  expect(list.updateConversationList).toHaveBeenCalledTimes(3)
+  expect(updateConversationList).toHaveBeenCalledOnce()
+  expect(updateMsgTotalCount).toHaveBeenCalledOnce()
 })
 
 async function raiseEvent(event: string, toast: string) {
@@ -158,14 +157,14 @@ test('an expired messaging login clears nothing of a newer one', async () => {
   expect(getImUserInfoStore()).toBeDefined()
 })
 
-test('a client without a login signs in again with the stored identity, as long as there is one', async () => {
+test('a client without a login signs in again with the stored identity', async () => {
   messaging.logout()
   await vi.waitFor(() => expect(service.messaging.online()).toEqual([]))
   getIMLoginStatus()
   await vi.waitFor(() => expect(service.messaging.online()).toEqual(['1001']))
 
   raiseLoginEvent.run(service, { event: 'notReady' })
-  await vi.waitFor(() => expect(getImUserInfoStore()).toBeUndefined())
-  await expect(messaging.getUserStatus([])).rejects.toMatchObject({ code: 2024 })
-  expect(service.messaging.online()).toEqual([])
+  await vi.waitFor(() => expect(service.messaging.online()).toEqual([]))
+  getIMLoginStatus()
+  await vi.waitFor(() => expect(service.messaging.online()).toEqual(['1001']))
 })

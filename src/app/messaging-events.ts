@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { config } from '@/config'
+import { emit, on } from '@/platform/bus'
 import {
   expiredCodes,
   messaging,
@@ -9,8 +10,7 @@ import {
 } from '@/platform/messaging'
 import { showErrorToast } from '@/platform/system'
 import { useBadgeStore } from '@/store/modules/badge'
-import { useImStore } from '@/store/modules/im'
-import { useRootStore } from '@/store/modules/root'
+import { ownDebounce } from '@/utils/debounce'
 import { removeConversationItem } from '@/utils/im-conversation-cache'
 import {
   clearCurrentUserConversationStorage,
@@ -22,20 +22,39 @@ import {
 import { endLogin, getToken, isSigningIn } from '@/utils/login'
 import { $reLaunch } from '@/utils/navigator'
 import { showAuthService, showConsultMessage, showConsultService } from '@/utils/order-message'
-import { getUserInfo } from '@/utils/userInfo'
+import { ensureUserInfo } from '@/utils/userInfo'
+
+declare module '@/platform/bus' {
+  interface AppEvents {
+    /** For the open chats. */
+    'messages-received': MessagesEvent
+    'messages-revoked': MessagesEvent
+    /** The messaging login stands anew; what came before it has passed by. */
+    'messages-missed': void
+    /** What lists of conversations show has changed: by messages, or by what the user did to a conversation. */
+    'conversations-changed': void
+    /** A client wrote in a consultation, which changes what the personal tab counts. */
+    'consultation-received': void
+  }
+}
 
 /** How long a message stays readable before the login page opens. */
 const readingTime = 1500
 
 export function initIM() {
   messaging.subscribe({
-    ready: onSDKReady,
-    notReady: onSdkNotReady,
+    ready() {
+      void updateMyProfile()
+      emit('messages-missed')
+    },
+    // The identity stays: with it the client signs in again.
+    notReady: () => clearCurrentUserConversationStorage(),
     kickedOut: onKickedOut,
     messageReceived: onMessageReceived,
     messageRevoked: onMessageRevoked,
     error: onError,
   })
+  on('conversations-changed', () => void useBadgeStore().updateMsgTotalCount())
 }
 
 /** Asks for the own status, which makes a client without a login report error 2024. */
@@ -44,14 +63,12 @@ export function getIMLoginStatus() {
   if (user) messaging.getUserStatus([user.id]).catch(() => {})
 }
 
-function onSDKReady() {
-  const { name = '', avatar = '' } = getUserInfo() ?? {}
-  messaging.updateMyProfile({ nick: name, avatar }).catch((error) => console.log('更新聊天资料失败', error))
-}
-
-function onSdkNotReady() {
-  clearCurrentUserConversationStorage()
-  clearImStorage()
+export async function updateMyProfile() {
+  const user = await ensureUserInfo()
+  if (!user) return
+  messaging
+    .updateMyProfile({ nick: user.name, avatar: user.avatar })
+    .catch((error) => console.log('更新聊天资料失败', error))
 }
 
 function onKickedOut() {
@@ -100,20 +117,15 @@ function openPopup(message: Message) {
   if (extension && Object.hasOwn(popups, data)) popups[data](extension)
 }
 
-function refreshConversationList(message?: Message) {
-  const im = useImStore()
-  const page = im.conversationListPageInstance
-  setTimeout(() => {
-    if (im.conversationListPageInstance === page) page?.updateConversationList(message)
-  }, 500)
-}
+const afterBurst = ownDebounce()
+const refreshConversationLists = () => afterBurst(() => emit('conversations-changed'), 500)
 
 function onSystemNotice({ payload }: Message) {
   if (!('groupProfile' in payload)) return
   const { operationType, groupProfile } = payload
   if (operationType !== 4 || groupProfile.to !== getImUserInfoStore()?.id) return
   removeConversationItem(`GROUP${groupProfile.groupID}`)
-  refreshConversationList()
+  refreshConversationLists()
 }
 
 export function onMessageReceived(event: MessagesEvent) {
@@ -122,16 +134,14 @@ export function onMessageReceived(event: MessagesEvent) {
       onSystemNotice(message)
       continue
     }
-    if (isFromConsultMessage(message)) useRootStore().personalIndexPageInstance?.getUserProfile()
+    if (isFromConsultMessage(message)) emit('consultation-received')
     openPopup(message)
-    refreshConversationList(message)
+    refreshConversationLists()
   }
-  void useBadgeStore().updateMsgTotalCount()
-  useImStore().chatPageInstance?.messageReceived(event)
+  emit('messages-received', event)
 }
 
 function onMessageRevoked(event: MessagesEvent) {
-  const { conversationListPageInstance, chatPageInstance } = useImStore()
-  event.data.forEach(() => conversationListPageInstance?.updateConversationList())
-  chatPageInstance?.messageRevoked(event)
+  emit('conversations-changed')
+  emit('messages-revoked', event)
 }

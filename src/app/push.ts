@@ -2,6 +2,7 @@ import { on } from '@/platform/bus'
 import { platformName } from '@/platform/device'
 import type { DeviceMessages } from '@/platform/device-link'
 import { pageUrl } from '@/platform/pages'
+import type { RouteUrl } from '@/routes'
 import { globalData } from '@/utils/global-data'
 import { goChat } from '@/utils/im-helper'
 import { isInUse } from '@/utils/login'
@@ -11,14 +12,15 @@ import { fakeSleep } from '@/utils/plain'
 import type { PushPayload } from '@/utils/push-payload'
 import { updateBadgeCount } from '@/utils/system-badge-helper'
 import { findToDo, goToDoPage, type ToDoKind } from '@/utils/to-do'
+import { handlePushMessageEvent } from '@/utils/unipush'
 import { checkUnreadRemind } from './reminders'
 
 const toDoList = '/pages/wait-done/wait-done'
-const open = (url: string) => $navigateTo({ url })
+const open = (url: RouteUrl) => $navigateTo({ url })
 
 /** A schedule that repeats has no single page to open. */
 const openSchedule =
-  (page: string) =>
+  (page: 'schedule-info' | 'open-session-info') =>
   ({ id, meta }: PushPayload) => {
     if (meta)
       open(Number(meta.repeat_set) === 0 ? `/pages/schedule/${page}?id=${id}` : '/pages/schedule/index')
@@ -60,7 +62,7 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
   updateBadgeCount()
   if (event === 'click' || platformName === 'android') {
     pushInfoArray.push(payload)
-    route(payload)
+    route(payload, event === 'click')
   } else {
     checkUnreadRemind()
     updateBadgeCount()
@@ -68,10 +70,10 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
   }
 }
 
-function route(payload: PushPayload) {
+function route(payload: PushPayload, isTapped: boolean) {
   const kind = findToDo(payload.type_code ?? '')
   if (kind) openToDo(kind, payload)
-  else act(routed, payload)
+  else if (!act(routed, payload) && payload.category && isTapped) handlePushMessageEvent(payload)
 }
 
 function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {
@@ -79,6 +81,9 @@ function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: Pus
   else open(pageUrl(toDoList, { _noDetail: true }))
 }
 
-function act(table: typeof routed, payload: PushPayload) {
-  if (payload.type && Object.hasOwn(table, payload.type)) table[payload.type](payload)
+/** Whether the table knows the push. */
+function act(table: typeof routed, payload: PushPayload): boolean {
+  const isKnown = payload.type !== undefined && Object.hasOwn(table, payload.type)
+  if (isKnown) table[payload.type!](payload)
+  return isKnown
 }

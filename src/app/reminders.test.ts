@@ -38,7 +38,7 @@ test('checks in quick succession open one reminder popup', async () => {
 
 test("the server's first to-do lies on top and closes first, and a double tap closes no card twice", async () => {
   raiseReminders.run(service, { kind: 'todos' })
-  const [, answer] = await $api.todo.waitList<{ id: number }[]>()
+  const [, answer] = await $api.todo.waitList()
   const [first, second, ...others] = answer!.result.map(({ id }) => id)
   const setRead = vi.spyOn($api.todo, 'setRead')
   const store = useTodoStore()

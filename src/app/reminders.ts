@@ -1,7 +1,8 @@
 import { $api } from '@/api'
+import type { WaitingToDo } from '@/api/todo'
 import { getCurrentPages } from '@/platform/pages'
-import { useRootStore, type ScheduleReminder } from '@/store/modules/root'
-import { useTodoStore, type ToDoCard, type WaitingToDo } from '@/store/modules/todo'
+import { useRootStore } from '@/store/modules/root'
+import { useTodoStore, type ToDoCard } from '@/store/modules/todo'
 import { isInUse } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
 import { updateBadgeCount } from '@/utils/system-badge-helper'
@@ -16,7 +17,7 @@ export function checkUnreadRemind() {
 }
 
 async function checkToDoRemind() {
-  const [, response] = await $api.todo.waitList<WaitingToDo[]>()
+  const [, response] = await $api.todo.waitList()
   if (response?.data.code !== 1) return
   const list = response.result ?? []
   // The server's first to-do is drawn last, lies on top and closes first.
@@ -57,7 +58,7 @@ export async function setToDoRead(id?: number | string) {
 let popupTimer: ReturnType<typeof setTimeout> | undefined
 
 async function checkScheduleRemind() {
-  const [, response] = await $api.schedule.getUnreadList<ScheduleReminder[]>()
+  const [, response] = await $api.schedule.getUnreadList()
   if (response?.data.code !== 1) return
   useRootStore().setScheduleToDoList(response.result ?? [])
   if (!needsPopup()) return

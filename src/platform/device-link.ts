@@ -1,6 +1,5 @@
 import { fakeSleep } from '@/utils/plain'
 import { keepSocket } from './socket'
-import { getClientId } from './storage'
 
 /** What reaches this phone from outside. */
 export interface DeviceMessages {
@@ -31,7 +30,7 @@ export async function deviceReport<K extends Kind>(kind: K) {
 }
 
 export function linkDevice() {
-  keepSocket(`${location.origin}/device?clientId=${getClientId()}`, {
+  keepSocket(`${location.origin}/device`, {
     received({ kind, content }: { kind: Kind; content: unknown }) {
       latest.set(kind, content)
       listeners.filter((each) => each.kind === kind).forEach(({ take }) => take(content as never))

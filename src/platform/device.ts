@@ -5,6 +5,26 @@ type PlatformName = 'ios' | 'android'
 export const platformName: PlatformName =
   config.platform || (/iPhone|iPad|iPod|Macintosh/.test(navigator.userAgent) ? 'ios' : 'android')
 
+interface DeviceHints {
+  model: string
+  platformVersion: string
+}
+
+declare global {
+  interface Navigator {
+    userAgentData?: { getHighEntropyValues(names: (keyof DeviceHints)[]): Promise<DeviceHints> }
+  }
+}
+
+/** The phone's name. Newer Android browsers tell it only when asked, and no longer in their user agent. */
+const phone = { model: readModel(navigator.userAgent), system: readSystem(navigator.userAgent) }
+navigator.userAgentData
+  ?.getHighEntropyValues(['model', 'platformVersion'])
+  .then(({ model, platformVersion }) => {
+    if (model) Object.assign(phone, { model, system: `Android ${platformVersion.replace(/(\.0)+$/, '')}` })
+  })
+  .catch(console.error)
+
 interface SystemInfo {
   platform: PlatformName
   model: string
@@ -20,8 +40,7 @@ export function getSystemInfo(): SystemInfo {
   const safeAreaInsets = readInsets()
   return {
     platform: platformName,
-    model: readModel(navigator.userAgent),
-    system: /(?:Android|OS) ([\d._]+)/.exec(navigator.userAgent)?.[0].replaceAll('_', '.') ?? platformName,
+    ...phone,
     windowWidth: clientWidth,
     windowHeight: clientHeight,
     statusBarHeight: safeAreaInsets.top,
@@ -33,6 +52,10 @@ export function getSystemInfo(): SystemInfo {
 function readModel(agent: string) {
   const model = /Android[^;)]*; ([^;)]{2,})/.exec(agent) ?? /^[^(]*\((?!Linux)([^;)]+)/.exec(agent)
   return model?.[1] ?? 'Android'
+}
+
+function readSystem(agent: string) {
+  return /(?:Android|OS) ([\d._]+)/.exec(agent)?.[0].replaceAll('_', '.') ?? platformName
 }
 
 function readInsets() {

@@ -1,12 +1,12 @@
 import { platformName } from './device'
-import { saveFile } from './files'
+import { fileAddress, releaseFile, saveFile } from './files'
 import { share } from './outside'
 
 /** A file made ready, so that a tap can open it at once. */
 export interface ReadyDocument {
   file: File
   /** The content as a browser may show it; absent when the file is only to be saved. */
-  view?: Blob
+  view?: File
 }
 
 /** It can be too late to show one: browsers open windows only right after a tap. */
@@ -37,7 +37,7 @@ export async function readyDocument(file: File): Promise<ReadyDocument> {
   // Browsers without a viewer would save it under a name of their own.
   if (type === 'application/pdf' && navigator.pdfViewerEnabled === false) return { file }
   const charset = type === 'text/plain' ? `;charset=${await charsetOf(file)}` : ''
-  return { file, view: new Blob([file], { type: type + charset }) }
+  return { file, view: new File([file], file.name, { type: type + charset }) }
 }
 
 /** Texts written on Windows are often not in UTF-8, and browsers guess wrong. */
@@ -57,8 +57,8 @@ let shownAddress = ''
 /** Shows a document in a window of its own, or hands it to the phone for its other apps. */
 export function openDocument({ file, view }: ReadyDocument): DocumentOutcome {
   if (view && !isIphoneApp()) {
-    URL.revokeObjectURL(shownAddress)
-    shownAddress = URL.createObjectURL(view)
+    releaseFile(shownAddress)
+    shownAddress = fileAddress(view)
     const shown = open(shownAddress, '_blank')
     if (!shown) return 'late'
     // A site behind one of the document's links could otherwise send the app elsewhere.

@@ -16,6 +16,9 @@ export function releaseFile(address: string) {
   picked.delete(address)
 }
 
+/** Lets go of everything that was picked, fetched or shown. */
+export const releaseFiles = () => picked.forEach((_, address) => releaseFile(address))
+
 /** A file's name as others gave it, without what could lead to another folder or disguise how it ends. */
 export const safeFileName = (name = '') =>
   name.replace(/[\p{Cc}\p{Cs}\p{Bidi_Control}]/gu, '').replace(/[\\/]/g, '_')

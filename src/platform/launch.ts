@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { on } from './bus'
 import { onDeviceMessage } from './device-link'
 import { openOutside } from './outside'
 
@@ -7,7 +8,7 @@ let handedBack: object[] | undefined
 
 if (waiting) history.replaceState(history.state, '', location.pathname)
 
-/** What the app was started with, such as "?orderId=7"; it is reported once, to the return that it caused. */
+/** What the app was started with, such as "?orderId=7"; it is reported once. */
 export function takeLaunchArguments(): string {
   const text = waiting
   waiting = ''
@@ -24,6 +25,8 @@ onDeviceMessage('companion', ({ callbackFileListOnWxMessage }) => {
   // This is a return to the app, also when the companion's window stands beside it.
   if (!document.hidden) document.dispatchEvent(new Event('visibilitychange'))
 })
+
+on('login-ended', () => (handedBack = undefined))
 
 /** The stored files that the companion has handed back, once; nothing when it did not bring the user here. */
 export function takeHandedBackFiles(): object[] | undefined {

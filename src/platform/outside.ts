@@ -8,12 +8,35 @@ export function safeAddress(address: unknown): string | undefined {
   return protocol === 'http:' || protocol === 'https:' ? href : undefined
 }
 
+/** An address as people write it, such as "www.example.com", ready to be opened. */
+export const withScheme = (address: string) => (/^https?:\/\//i.test(address) ? address : `http://${address}`)
+
 /** Opens an address in a window of its own. Returns whether it could. */
 export function openOutside(address: unknown): boolean {
   const safe = safeAddress(address)
   if (!safe) return false
   open(safe, '_blank', 'noopener,noreferrer')
   return true
+}
+
+/** A window that opens within the tap, as browsers demand, for an address that is still to come. */
+export function reserveWindow(waiting: string) {
+  const reserved = open('', '_blank')
+  if (reserved) {
+    reserved.opener = null
+    reserved.document.body.textContent = waiting
+  }
+  const close = () => reserved?.close()
+  return {
+    close,
+    /** Returns whether the address could be opened. */
+    show(address: unknown): boolean {
+      const safe = safeAddress(address)
+      if (safe && reserved && !reserved.closed) reserved.location.replace(safe)
+      else close()
+      return Boolean(safe && reserved)
+    },
+  }
 }
 
 export async function copyText(text: string): Promise<boolean> {

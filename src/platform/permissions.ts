@@ -2,7 +2,7 @@ import { onDeviceMessage } from './device-link'
 import { showDialog } from './system'
 
 export type PermissionKind =
-  'CAMERA' | 'LOCATION' | 'CALL_PHONE' | 'EXTERNAL_STORAGE' | 'CAMERA_EXTERNAL_STORAGE'
+  'CAMERA' | 'RECORD' | 'LOCATION' | 'CALL_PHONE' | 'EXTERNAL_STORAGE' | 'CAMERA_EXTERNAL_STORAGE'
 
 const refused = new Set<string>()
 

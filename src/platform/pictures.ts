@@ -1,4 +1,4 @@
-import { fileAddress, pickFiles } from './files'
+import { fileAddress, fileAt, pickFiles, releaseFile } from './files'
 
 interface PictureInfo {
   path: string
@@ -29,6 +29,26 @@ export async function readPicture(path: string): Promise<HTMLImageElement> {
 export async function pictureInfo(path: string): Promise<PictureInfo> {
   const { naturalWidth: width, naturalHeight: height } = await readPicture(path)
   return { path, width, height }
+}
+
+/** The longer side of a sent photo, in px: a photographed page stays legible. */
+const photoSize = 2048
+
+/** Puts a copy that is quick to send in place of a large photo; other pictures stay as they are. */
+export async function shrinkPhoto(path: string): Promise<string> {
+  if (fileAt(path)?.type !== 'image/jpeg') return path
+  const photo = await readPicture(path)
+  const scale = photoSize / Math.max(photo.naturalWidth, photo.naturalHeight)
+  if (scale >= 1) return path
+  const size = {
+    width: Math.round(photo.naturalWidth * scale),
+    height: Math.round(photo.naturalHeight * scale),
+  }
+  const copy = await drawPicture(size, 'jpg', (context) =>
+    context.drawImage(photo, 0, 0, size.width, size.height),
+  )
+  releaseFile(path)
+  return copy
 }
 
 /** Draws a picture file of exactly this size and type, such as "png" or "jpg", and gives its local address. */

@@ -4,6 +4,12 @@ export interface Point {
   latitude: number
 }
 
+/** Records hold degrees as text too, and those of an unknown place are missing. */
+export const pointIn = (record: Partial<Record<keyof Point, number | string | null>>): Point => ({
+  longitude: Number(record.longitude) || 0,
+  latitude: Number(record.latitude) || 0,
+})
+
 /** China's place on the map, as a rectangle. */
 export const isInsideChina = ({ longitude, latitude }: Point) =>
   longitude >= 73.66 && longitude <= 135.05 && latitude >= 3.86 && latitude <= 53.55

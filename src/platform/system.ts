@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { computed, shallowReactive, toValue, type MaybeRefOrGetter } from 'vue'
 import type { AuthorisationView } from './one-tap-login'
 
 interface SystemDialog {
@@ -16,9 +16,10 @@ interface OpenDialog extends SystemDialog {
 /** What the phone itself draws above every page; system-layer.vue shows it. */
 export const systemLayer = shallowReactive<{
   toast: string
-  /** A glyph name, drawn above the toast's text. */
+  /** A glyph name, drawn beside the toast's text. */
   toastIcon: string
-  waiting: string | undefined
+  /** The newest last. */
+  waiting: { text: MaybeRefOrGetter<string> }[]
   dialogs: OpenDialog[]
   pictures: { urls: string[]; current: number } | undefined
   authorisation: AuthorisationView | undefined
@@ -27,7 +28,7 @@ export const systemLayer = shallowReactive<{
 }>({
   toast: '',
   toastIcon: '',
-  waiting: undefined,
+  waiting: [],
   dialogs: [],
   pictures: undefined,
   authorisation: undefined,
@@ -45,12 +46,14 @@ export function showSystemToast(text: string, milliseconds = 1500, icon = '') {
 
 export const showErrorToast = (text: string) => showSystemToast(text, undefined, 'icon-close-circle-line')
 
-export function showWaiting(text = '') {
-  systemLayer.waiting = text
-}
+/** What the newest waiting sign says; nothing while there is none. */
+export const waitingText = computed(() => toValue(systemLayer.waiting.at(-1)?.text))
 
-export function hideWaiting() {
-  systemLayer.waiting = undefined
+/** Covers the app until the function that it returns is called. The sign follows a text that changes. */
+export function showWaiting(text: MaybeRefOrGetter<string> = ''): () => void {
+  const sign = { text }
+  systemLayer.waiting = [...systemLayer.waiting, sign]
+  return () => void (systemLayer.waiting = systemLayer.waiting.filter((each) => each !== sign))
 }
 
 /** Asks with the system's own dialog; further ones wait behind it. */
@@ -78,7 +81,7 @@ export function pressSystemBack(): boolean {
   const { dialogs, waiting, opening, pictures, authorisation } = systemLayer
   if (dialogs.length) dialogs[0].answer(false)
   else if (opening) opening()
-  else if (waiting !== undefined) return true
+  else if (waiting.length) return true
   else if (pictures) systemLayer.pictures = undefined
   else if (authorisation) authorisation.leave()
   else return false

@@ -22,6 +22,29 @@ export const CATEGORY_ENUM = {
   SpecialServices: 48,
 } as const
 
+/** Where a case stands; the ones in progress wait for a decision. */
+export const CASE_STATUS_ENUM = {
+  Unaccepted: 1,
+  Registered: 2,
+  Postponing: 3,
+  Overdue: 4,
+  Accepting: 11,
+  Accepted: 12,
+  Filed: 21,
+  Changing: 22,
+  EndingStep: 26,
+  Refunding: 27,
+  Derating: 28,
+  Renewing: 29,
+  Unwinding: 31,
+  Unwound: 32,
+  Ending: 41,
+  Ended: 42,
+  Archiving: 51,
+  Archived: 52,
+  Revoked: 62,
+} as const
+
 /** A member's roles in a case team; the contractor brought the case in. */
 export const PROJECT_ROLE_TYPE_ENUM = { LeadLawyer: 6, CoCounseL: 1, Contractor: 4, Manager: 5 } as const
 
@@ -76,7 +99,7 @@ export const APPROVE_STATUS_ENUM = {
 } as const
 
 /** The stamp glyph that a card shows for an approval status; other codes have none. */
-export const approveStamps: Record<number, string | undefined> = {
+export const approveStamps: Record<number, GlyphName | undefined> = {
   1: 'icon-daishenpi',
   2: 'icon-yitongguo',
   3: 'icon-yichexiao',

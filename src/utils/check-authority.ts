@@ -1,8 +1,9 @@
 import { $api } from '@/api'
 
-/** Whether the user holds a right. An empty list or record grants nothing. */
-export async function checkAuthority(right: string): Promise<boolean> {
+/** Whether the user holds a right, as far as the server answers. An empty list or record grants nothing. */
+export async function checkAuthority(right: string): Promise<boolean | undefined> {
   const [, response] = await $api.user.checkRightApp({ right })
-  const answer = response?.data.code === 1 && response.result
+  if (response?.data.code !== 1) return undefined
+  const answer = response.result
   return typeof answer === 'object' && answer ? Object.keys(answer).length > 0 : Boolean(answer)
 }

@@ -8,6 +8,8 @@ export interface NamedPoint extends Point {
 
 /** The place that the user moved the map to; the areas are known only when he did move it. */
 export interface MapCentrePoint extends NamedPoint {
+  /** The point that he chose; the place itself lies at its nearest street number. */
+  pin: Point
   province?: string
   city?: string
   district?: string

@@ -1,17 +1,19 @@
-let waiting: { timer: ReturnType<typeof setTimeout>; lasting: boolean } | undefined
+let waiting: { timer: ReturnType<typeof setTimeout>; lasting: boolean; overtaken: () => void } | undefined
 
 /**
  * The app's one pending action: whoever calls next cancels what still waits, so that navigation and searches
- * overtake each other. A lasting action gives way only to another lasting one.
+ * overtake each other. A lasting action gives way only to another lasting one. What never runs hears of it.
  */
-export function debounce(action: () => void, wait: number, lasting = false) {
-  if (waiting?.lasting && !lasting) return
-  clearTimeout(waiting?.timer)
+export function debounce(action: () => void, wait: number, lasting = false, overtaken = () => {}) {
+  if (waiting?.lasting && !lasting) return overtaken()
+  const former = waiting
+  clearTimeout(former?.timer)
   const timer = setTimeout(() => {
     waiting = undefined
     action()
   }, wait)
-  waiting = { timer, lasting }
+  waiting = { timer, lasting, overtaken }
+  former?.overtaken()
 }
 
 /** A slot of its own, for what no other call may cancel. */

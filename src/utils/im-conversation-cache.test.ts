@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { ConversationRecord } from '@/api/chat-record'
 import { storage } from '@/platform/storage'
 import {
   getCurrentUserConversationListStorage,
@@ -13,7 +14,6 @@ import {
   updateConversationUnreadCount,
 } from './im-conversation-cache'
 import { initImStorage } from './im-helper'
-import type { ConversationRecord } from './im-records'
 
 const row = (conversation_id: string, is_pinned = 0) =>
   ({ conversation_id, is_pinned, unread_count: 2 }) as ConversationRecord

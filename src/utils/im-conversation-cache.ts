@@ -1,6 +1,6 @@
+import type { ConversationRecord } from '@/api/chat-record'
 import { storage } from '@/platform/storage'
 import { getImUserInfoStore } from './im-helper'
-import type { ConversationRecord } from './im-records'
 import {
   KX_IM_CONVERSATION_CONSULT_LIST_STORAGE_NAME,
   KX_IM_CONVERSATION_LAWYER_LIST_STORAGE_NAME,

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { ConversationRecord } from '@/api/chat-record'
 import { storage } from '@/platform/storage'
 import { emojiMap, emojiUrl } from './emoji'
 import {
   caculateTimeago,
-  camelToUnderline,
   clearCurrentUserConversationStorage,
   clearImStorage,
   getConversationName,
@@ -17,7 +17,6 @@ import {
   parseText,
   setMessageDraft,
 } from './im-helper'
-import type { ConversationRecord } from './im-records'
 
 beforeEach(() => storage.clear())
 afterEach(() => vi.useRealTimers())
@@ -56,21 +55,6 @@ test.each([
 ])('on %s shows %s as %s', (today, moment, label) => {
   vi.useFakeTimers({ now: new Date(`${today}T12:00`) })
   expect(caculateTimeago(new Date(moment).getTime())).toBe(label)
-})
-
-test('turns a message of the client into a record', () => {
-  const message = {
-    ID: '7',
-    conversationID: 'C2C9',
-    isRevoked: false,
-    payload: { fileName: 'a.pdf', atUserList: [null] },
-  }
-  expect(camelToUnderline(message)).toEqual({
-    id: '7',
-    conversation_id: 'C2C9',
-    is_revoked: false,
-    payload: { file_name: 'a.pdf', at_user_list: [null] },
-  })
 })
 
 const file = { id: 3, filename: '合同.docx', filesize: 9, imagetype: 'docx', fullurl: 'f', url: 'u' }

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
+import type { ChatPageParams, ConversationRecord, MessageRecord } from '@/api/chat-record'
 import type { Message } from '@/platform/messaging'
 import { pageUrl } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { emojiMap, emojiUrl } from './emoji'
-import type { ChatPageParams, ConversationRecord, MessageRecord } from './im-records'
 import {
   FROM_MESSAGE_TYPE,
   KX_IM_AUDIO_MESSAGE_CONTINUE_PLAYING_STORAGE_NAME,
@@ -63,7 +63,8 @@ export function clearCurrentUserConversationStorage(id = getImUserInfoStore()?.i
 export function parseCustomMessage<Extension extends object = Record<string, unknown>>(
   message: Pick<Message<'TIMCustomElem'> | MessageRecord, 'payload'>,
 ) {
-  const { data, description, extension } = message.payload as Message<'TIMCustomElem'>['payload']
+  const payload = (message.payload ?? {}) as Message<'TIMCustomElem'>['payload']
+  const { data, description, extension } = payload
   return { data, description, extension: parseJson<Extension>(extension) }
 }
 
@@ -79,7 +80,7 @@ function firstPiece(text: string): string {
 /** A text with its emoji codes as pictures; other brackets stay text. */
 export function parseText({ payload }: Pick<MessageRecord, 'payload'>): TextPiece[] {
   const pieces: TextPiece[] = []
-  let rest = String(payload.text ?? '')
+  let rest = String(payload?.text ?? '')
   while (rest) {
     const text = firstPiece(rest)
     const file = Object.hasOwn(emojiMap, text) && emojiMap[text]
@@ -104,18 +105,6 @@ export function parseFileData(message: FileMessage): FileData | undefined {
   if (message_id || !file) return file
   const { id, filename, filesize, imagetype, fullurl, url } = file
   return { id, filename, filesize, imagetype, fullurl, url }
-}
-
-const recordFields: Record<string, string> = { ID: 'id', conversationID: 'conversation_id' }
-
-/** A deep copy with snake-case names, which turns the messaging client's messages into `MessageRecord`s. */
-export function camelToUnderline<T = MessageRecord>(value: unknown, renamed = recordFields): T {
-  if (Array.isArray(value)) return value.map((each) => camelToUnderline(each, renamed)) as T
-  if (typeof value !== 'object' || value === null) return value as T
-  const snake = (key: string) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
-  return Object.fromEntries(
-    Object.entries(value).map(([key, each]) => [renamed[key] ?? snake(key), camelToUnderline(each, renamed)]),
-  ) as T
 }
 
 /** When something happened, as lists show it; takes milliseconds. */
@@ -154,11 +143,12 @@ export const isFromConsultMessage = ({ cloudCustomData }: Pick<Message, 'cloudCu
 
 export const setFromMessageType = (code: string) => storage.set(FROM_MESSAGE_TYPE, code)
 
-const getDrafts = () => storage.get<Record<string, string>>(MESSAGE_DRAFT_STORAGE_NAME) ?? {}
+/** What stands unsent in each conversation's composer. */
+export const getMessageDrafts = () => storage.get<Record<string, string>>(MESSAGE_DRAFT_STORAGE_NAME) ?? {}
 
 export function setMessageDraft(conversationId: string | number, text: string) {
-  storage.set(MESSAGE_DRAFT_STORAGE_NAME, { ...getDrafts(), [conversationId]: text })
+  storage.set(MESSAGE_DRAFT_STORAGE_NAME, { ...getMessageDrafts(), [conversationId]: text })
 }
 
 export const getMessageDraft = (conversationId: string | number): string | undefined =>
-  getDrafts()[conversationId]
+  getMessageDrafts()[conversationId]

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { messaging } from '@/platform/messaging'
 import { storage } from '@/platform/storage'
 import type { Service } from '../../server/service'
@@ -27,12 +27,19 @@ test('stores who has signed in, with the id as text', async () => {
 })
 
 test.each([
-  ['用户未登录, 无法进行IM登录', '', '1001'],
-  ['登录失败, 缺少IM ID', 'token', undefined],
-  ['IM登录失败: 签名已过期', 'token', '1001'],
-])('says "%s" and keeps the former identity', async (message, token, im_user_id) => {
+  ['用户未登录, 无法进行IM登录', '', '1001', former],
+  ['登录失败, 缺少IM ID', 'token', undefined, former],
+  ['IM登录失败: 签名已过期', 'token', '1001', undefined],
+])('says "%s"', async (message, token, im_user_id, left) => {
   storage.set('token', token)
   await expect(loginIM({ im_user_id, im_user_sig: 'wrong', avatar: '' })).rejects.toThrow(message)
-  expect(getImUserInfoStore()).toEqual(former)
+  expect(getImUserInfoStore()).toEqual(left)
   expect(service.messaging.online()).toEqual([])
+})
+
+test('a login that only the line has broken leaves the new identity for the next attempt', async () => {
+  const login = await signIn()
+  vi.spyOn(messaging, 'login').mockRejectedValueOnce({ code: 2801, message: '网络异常，请稍后再试' })
+  await expect(loginIM(login)).rejects.toThrow('网络异常')
+  expect(getImUserInfoStore()).toMatchObject({ id: '1001', sig: login.im_user_sig })
 })

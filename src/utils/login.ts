@@ -2,6 +2,8 @@ import dayjs from 'dayjs'
 import { $api } from '@/api'
 import { setAppBadge } from '@/platform/badge'
 import { emit } from '@/platform/bus'
+import { forgetDownloads } from '@/platform/downloads'
+import { releaseFiles } from '@/platform/files'
 import { getCurrentPages } from '@/platform/pages'
 import { getClientId, storage } from '@/platform/storage'
 import { logoutIM } from './im-session'
@@ -12,7 +14,9 @@ export const loginPage = '/pages/login/login'
 
 export const getToken = () => storage.get<string>('token') ?? ''
 
+/** Begins a login. A former one ends with all its data: nothing may go out or come in under it any more. */
 export function setLoginToken({ token, day }: { token: string; day: number }) {
+  if (getToken()) endLogin({ stay: true })
   const now = dayjs()
   storage.set('token', token)
   storage.set('tokenOptions', {
@@ -20,6 +24,7 @@ export function setLoginToken({ token, day }: { token: string; day: number }) {
     refreshDate: now.add(1, 'day'),
     forceLoginDate: now.add(day, 'day'),
   })
+  emit('login-begun')
 }
 
 /** Whether a login is stored whose forced end has not passed. */
@@ -51,6 +56,8 @@ export function endLogin({ token = getToken(), delay = 0, stay = false }: LoginE
   emit('login-ended')
   setAppBadge(0)
   void logoutIM()
+  void forgetDownloads()
+  releaseFiles()
   storage.clear()
   if (!stay) setTimeout(leaveForLogin, delay)
 }

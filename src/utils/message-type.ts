@@ -1,6 +1,6 @@
 export interface MessageType {
   /** Class of the notice's picture. */
-  icon?: string
+  icon?: GlyphName
   theme?: 'red' | 'blue' | 'orange' | 'green'
   /** The page that opens an item of this kind. */
   url?: string

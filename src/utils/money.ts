@@ -26,3 +26,5 @@ export function amount(value: FieldValue, options?: MoneyOptions, keepDecimals =
   const [whole, decimals] = text.split('.')
   return decimals === '00' && !keepDecimals ? whole : text
 }
+
+export const yuan = (value: FieldValue) => `${amount(value)}元`

@@ -1,4 +1,5 @@
 import {
+  fetchPage,
   getCurrentPages,
   navigateBack,
   navigateTo,
@@ -8,14 +9,34 @@ import {
   type BackOptions,
   type NavigateOptions,
 } from '@/platform/pages'
+import type { RouteUrl } from '@/routes'
 import { debounce } from './debounce'
+
+interface KnownPage extends NavigateOptions {
+  url: RouteUrl
+}
 
 const wait = 200
 
-export const $navigateTo = (options: NavigateOptions) => debounce(() => navigateTo({ ...options }), wait)
-export const $redirectTo = (options: NavigateOptions) => debounce(() => redirectTo({ ...options }), wait)
-export const $reLaunch = (options: NavigateOptions) => debounce(() => reLaunch({ ...options }), wait, true)
-export const $switchTab = (options: NavigateOptions) => debounce(() => switchTab({ ...options }), wait)
+const debounced =
+  (open: (options: NavigateOptions) => void, lasting = false) =>
+  (options: KnownPage) => {
+    fetchPage(options.url)
+    debounce(
+      () => open({ ...options }),
+      wait,
+      lasting,
+      () => {
+        options.fail?.({ errMsg: 'fail overtaken' })
+        options.complete?.()
+      },
+    )
+  }
+
+export const $navigateTo = debounced(navigateTo)
+export const $redirectTo = debounced(redirectTo)
+export const $reLaunch = debounced(reLaunch, true)
+export const $switchTab = debounced(switchTab)
 
 /** Leaves nothing more when the user has already gone back. */
 export function $navigateBack(options?: BackOptions) {

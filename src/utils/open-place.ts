@@ -1,4 +1,5 @@
 import { pageUrl } from '@/platform/pages'
+import { pointIn } from '@/platform/position'
 import { $navigateTo } from './navigator'
 
 interface NamedPlace {
@@ -10,12 +11,5 @@ interface NamedPlace {
 }
 
 /** Shows one place on the map, from where the user can be led to it. */
-export const openPlace = ({ name, address, longitude, latitude }: NamedPlace) =>
-  $navigateTo({
-    url: pageUrl('/pages/map/place', {
-      name,
-      address,
-      longitude: Number(longitude),
-      latitude: Number(latitude),
-    }),
-  })
+export const openPlace = ({ name, address, ...degrees }: NamedPlace) =>
+  $navigateTo({ url: pageUrl('/pages/map/place', { name, address, ...pointIn(degrees) }) })

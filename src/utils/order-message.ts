@@ -1,12 +1,13 @@
 import { getCurrentPages, pageUrl } from '@/platform/pages'
-import { $navigateTo, $redirectTo } from './navigator'
+import { globalData } from './global-data'
+import { $navigateTo } from './navigator'
 
-/** Opens a full-screen popup; it replaces one that is already on top. */
-const opener = (popup: string) => (params: object) => {
-  const top = getCurrentPages().at(-1)
-  if (!top) return
-  const open = top.route.includes('global-popup') ? $redirectTo : $navigateTo
-  open({ url: pageUrl(`/pages/global-popup/${popup}`, params) })
+type Popup = 'consult-message' | 'consult-service' | 'auth-message'
+
+/** Opens a full-screen popup; of two, the later replaces the earlier, even if that has yet to open. */
+const opener = (popup: Popup) => (params: object) => {
+  if (!getCurrentPages().length) return
+  $navigateTo({ url: pageUrl(`/pages/global-popup/${popup}`, params), replaces: 'pages/global-popup/' })
 }
 
 /** A consultation matched to the lawyer. */
@@ -15,3 +16,10 @@ export const showConsultMessage = opener('consult-message')
 export const showConsultService = opener('consult-service')
 /** A new device asks to log in. */
 export const showAuthService = opener('auth-message')
+
+/** The match that a push left while the app was starting; the first page that can show it takes it. */
+export function showWaitingConsult() {
+  const match = globalData.IM_SERVICE_MATE_LAWYER_DATA
+  globalData.IM_SERVICE_MATE_LAWYER_DATA = undefined
+  if (match) showConsultMessage(match)
+}

@@ -1,11 +1,13 @@
 export interface PageToastOptions {
   content?: string
   /** A glyph name. */
-  icon?: string
+  icon?: GlyphName
   /** Seconds; 0 keeps the toast until it is closed. */
   duration?: number
   canClose?: boolean
   rotating?: boolean
+  /** Stands near the page's end, and taps reach the page beneath. */
+  low?: boolean
   theme?: 'small' | 'large'
   svgLoading?: boolean
   /** Darkness of the layer behind the box, 0 to 1. */
@@ -32,11 +34,27 @@ export const errorToast = (content: string): PageToastOptions => ({
   icon: 'icon-close-circle-line',
 })
 
-/** The busy state: it turns until it is closed, and no tap takes it away. */
-export const busyToast = (content: string): PageToastOptions => ({
+export const successToast = (content: string): PageToastOptions => ({
+  content,
+  icon: 'icon-ri-checkbox-circle-line',
+  duration: 1,
+})
+
+/** For a permission that the user has refused to the app. */
+export const permissionToast = (permission: string): PageToastOptions => ({
+  content: `您未开启${permission}权限，请前往系统设置中开启相关权限`,
+})
+
+/** While something is read: it turns until it is closed, and a tap takes it away. */
+export const waitingToast = (content: string): PageToastOptions => ({
   content,
   icon: 'icon-loader-4-line',
   rotating: true,
   duration: 0,
+})
+
+/** While something is sent: no tap takes it away. */
+export const busyToast = (content: string): PageToastOptions => ({
+  ...waitingToast(content),
   canClose: false,
 })

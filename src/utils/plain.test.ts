@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { $clone, $isEmpty, $mapperObj } from './plain'
+import { $clone, $isEmpty, $mapperObj, camelToUnderline } from './plain'
 
 test('fills only the fields that the source really has', () => {
   const target = { a: 1, b: 2 }
@@ -28,4 +28,19 @@ test('a number is never empty', () => {
     false,
     false,
   ])
+})
+
+test('turns a message of the client into a record', () => {
+  const message = {
+    ID: '7',
+    conversationID: 'C2C9',
+    isRevoked: false,
+    payload: { fileName: 'a.pdf', atUserList: [null] },
+  }
+  expect(camelToUnderline(message)).toEqual({
+    id: '7',
+    conversation_id: 'C2C9',
+    is_revoked: false,
+    payload: { file_name: 'a.pdf', at_user_list: [null] },
+  })
 })

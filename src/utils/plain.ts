@@ -28,6 +28,9 @@ export function parseJson<T>(text: unknown): T | undefined {
   }
 }
 
+/** A record or list among a page's parameters, which a plain address carries as JSON text. */
+export const structured = <T>(value?: T | string) => (typeof value === 'string' ? parseJson<T>(value) : value)
+
 export const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
 export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`
@@ -39,4 +42,16 @@ export function decodeAddress(text: string) {
   } catch {
     return text
   }
+}
+
+const recordFields: Record<string, string> = { ID: 'id', conversationID: 'conversation_id' }
+
+/** A deep copy with snake-case names, such as a `MessageRecord` from a message of the messaging client. */
+export function camelToUnderline<T>(value: unknown, renamed = recordFields): T {
+  if (Array.isArray(value)) return value.map((each) => camelToUnderline(each, renamed)) as T
+  if (typeof value !== 'object' || value === null) return value as T
+  const snake = (key: string) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)
+  return Object.fromEntries(
+    Object.entries(value).map(([key, each]) => [renamed[key] ?? snake(key), camelToUnderline(each, renamed)]),
+  ) as T
 }

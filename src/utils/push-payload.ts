@@ -7,6 +7,8 @@ export interface PushPayload {
   relate_id?: number | string
   /** `repeat_set` is 0 for a schedule that does not repeat. */
   meta?: { repeat_set?: number | string }
+  /** Of a notice: where it is listed. */
+  category?: string
   origin?: string
   ext?: Record<string, unknown>
 }

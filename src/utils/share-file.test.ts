@@ -34,7 +34,7 @@ it.each([
   const [file] = share.mock.calls[0][0].files
   expect(file.name).toBe(name)
   expect(await file.text()).toBe('内容')
-  expect(systemLayer.waiting).toBeUndefined()
+  expect(systemLayer.waiting).toEqual([])
 })
 
 it.each([
@@ -54,5 +54,5 @@ it.each(['/gone', ':bad'])('says that the download of %s failed and shares nothi
   const share = stubShareSheet()
   await zuShareFile({ downloadUrl: host + path, file: { filename: '合同.docx', imagetype: 'docx' } })
   expect(share).not.toHaveBeenCalled()
-  expect(systemLayer).toMatchObject({ toast: '下载失败', waiting: undefined })
+  expect(systemLayer).toMatchObject({ toast: '下载失败', waiting: [] })
 })

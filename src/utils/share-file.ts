@@ -1,6 +1,6 @@
 import { fileAt, releaseFile, saveFile } from '@/platform/files'
 import { share } from '@/platform/outside'
-import { hideWaiting, showSystemToast, showWaiting } from '@/platform/system'
+import { showSystemToast, showWaiting } from '@/platform/system'
 import { downloadFile, type TransferTask } from '@/platform/transfer'
 
 interface SharedFile {
@@ -22,9 +22,9 @@ export async function downloadAndSave(url: string, filename: string): Promise<bo
 }
 
 async function fetchVisibly(url: string, filename: string) {
-  showWaiting('下载中')
+  const endWaiting = showWaiting('下载中')
   const file = await fetchFile(url, filename).file
-  hideWaiting()
+  endWaiting()
   if (!file) showSystemToast('下载失败')
   return file
 }

@@ -1,4 +1,5 @@
 import { pageUrl } from '@/platform/pages'
+import type { RoutePath } from '@/routes'
 import { $navigateTo } from './navigator'
 
 export interface ToDoKind {
@@ -6,12 +7,12 @@ export interface ToDoKind {
   /** The approval that the general approval page shows for this kind. */
   approve_type?: string
   /** Empty where the app has no page for the kind. */
-  url: string
-  restartUrl: string
+  url: RoutePath | ''
+  restartUrl: RoutePath | ''
 }
 
 /** All approvals open on one page. */
-const approval = (name: string, approve_type: string, restartUrl = ''): ToDoKind => ({
+const approval = (name: string, approve_type: string, restartUrl: RoutePath | '' = ''): ToDoKind => ({
   name,
   approve_type,
   url: '/pages/approve/approve-page',
@@ -155,7 +156,7 @@ export const ToDoConfig: Record<string, ToDoKind> = {
 export const findToDo = (key: string): ToDoKind | undefined =>
   Object.hasOwn(ToDoConfig, key) ? ToDoConfig[key] : undefined
 
-export function goToDoPage(key: string, params: object = {}) {
+export function goToDoPage(key: string, params: object = {}, opened?: () => void) {
   const url = findToDo(key)?.url
-  if (url) $navigateTo({ url: pageUrl(url, params) })
+  if (url) $navigateTo({ url: pageUrl(url, params), success: opened })
 }

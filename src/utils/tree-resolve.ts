@@ -1,5 +1,5 @@
 import { shallowReactive, toRaw } from 'vue'
-import { childrenOf, fieldOf } from './tree-recursion'
+import { childrenOf, fieldOf, recursionArray } from './tree-recursion'
 
 /** How the records of a tree name their identity, their text and their child list. */
 export interface TreeFields {
@@ -40,49 +40,60 @@ interface ResolveOptions extends Partial<TreeFields> {
   useSourceData?: boolean
 }
 
-/** Makes the nodes that every tree picker works on from the option lists that the server sends. */
+/**
+ * Makes the nodes that every tree picker works on from the option lists that the server sends, empty ones as `null`.
+ * Each level is made when it is first asked for, since most of a large tree is never seen.
+ */
 export function resolveTree<Fields extends object>(
-  list: Fields[],
+  list: Fields[] | null,
   { nodeKey = 'id', children = 'children', useSourceData }: ResolveOptions = {},
 ): ResolvedTree<Fields> {
-  const nodeMap: ResolvedTree<Fields>['nodeMap'] = new Map()
-  const nodeArray: TreeNode<Fields>[] = []
+  const resolveLevel = (records: Fields[], parent?: TreeNode<Fields>) =>
+    records.map((record) => resolve(toRaw(record), parent))
 
-  /** Fills the plain records: going through the reactive nodes would take several times as long. */
-  function resolve(received: Fields, above: TreeNode<Fields>[] = []): TreeNode<Fields> {
-    const record = toRaw(received)
+  function resolve(record: Fields, parent?: TreeNode<Fields>): TreeNode<Fields> {
     const own = childrenOf(record, children)
-    const nodePath = [...above]
+    const nodePath = [...(parent?.nodePath ?? [])]
     const marks = {
       originData: record,
       nodePath,
-      level: above.length,
-      parent: above.at(-1),
+      level: nodePath.length,
+      parent,
       checked: false,
       disabled: false,
       half: false,
       expand: false,
       leaf: !own.length,
     }
-    const node = (
-      useSourceData
-        ? Object.assign(shallowReactive(record), marks)
-        : shallowReactive(Object.assign({}, record, marks))
-    ) as TreeNode<Fields>
-    nodePath.push(node)
-    nodeArray.push(node)
-    const key = fieldOf(record, nodeKey)
-    if (key) nodeMap.set(key, node)
-
-    const below = own.map((child) => resolve(child, nodePath))
-    const linked = toRaw(node)
-    if (below.length) Object.assign(linked, { [children]: below })
-    if (!useSourceData) {
-      const origins = below.map((child) => toRaw(child).originData)
-      linked.originData = Object.assign({}, record, below.length && { [children]: origins })
-    }
-    return node
+    // A copy made by spreading would slow down each later step several times.
+    const node = Object.assign(useSourceData ? record : {}, record, marks)
+    const shown = shallowReactive(node) as TreeNode<Fields>
+    nodePath.push(shown)
+    if (own.length) defineLate(node, children, () => resolveLevel(own, shown))
+    return shown
   }
 
-  return { tree: list.map((record) => resolve(record)), nodeMap, nodeArray }
+  const resolved = { tree: resolveLevel(list ?? []) } as ResolvedTree<Fields>
+  defineLate(resolved, 'nodeArray', () => {
+    const nodes: TreeNode<Fields>[] = []
+    recursionArray(resolved.tree, (node) => nodes.push(node), { children })
+    return nodes
+  })
+  defineLate(resolved, 'nodeMap', () => {
+    const keyed = resolved.nodeArray.filter((node) => fieldOf(node, nodeKey))
+    return new Map(keyed.map((node) => [fieldOf(node, nodeKey), node]))
+  })
+  return resolved
+}
+
+/** Gives a record a field whose value is made when it is first read. */
+function defineLate(record: object, name: string, make: () => unknown) {
+  const settle = (value: unknown) =>
+    Object.defineProperty(record, name, { value, writable: true, enumerable: true, configurable: true })
+  Object.defineProperty(record, name, {
+    get: () => fieldOf(settle(make()), name),
+    set: settle,
+    enumerable: true,
+    configurable: true,
+  })
 }

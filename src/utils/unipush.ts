@@ -1,7 +1,9 @@
 import { getSystemInfo } from '@/platform/device'
 import { emit } from '@/platform/bus'
 import { getClientId } from '@/platform/storage'
-import { $navigateBack, $redirectTo } from './navigator'
+import { noticeUrl } from './mixins/use-notice-opener'
+import { $navigateBack, $navigateTo, $redirectTo } from './navigator'
+import type { PushPayload } from './push-payload'
 
 export { getClientId }
 
@@ -20,6 +22,16 @@ export function getClientName(): string {
 
 /** How this device presents itself when somebody signs in. */
 export const thisDevice = () => ({ clientId: getClientId(), client_name: getClientName() })
+
+/** Opens the page of a pushed notice, or the list in which it stands. */
+export function handlePushMessageEvent({ type = '', id, category }: PushPayload) {
+  const list = encodeURIComponent(JSON.stringify({ category }))
+  $navigateTo({
+    url:
+      noticeUrl({ type_code: type, relate_id: id }, { category }) ??
+      `/pages/information/information-list?param=${list}`,
+  })
+}
 
 /** Leaves a notice's page for where it came from and tells the lists what has changed. */
 export function handleInformationBack(

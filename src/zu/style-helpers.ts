@@ -19,6 +19,9 @@ export const cssSize = (value?: Size, unit?: string) => toRem(addUnit(value, uni
 /** A size of the design, which counts in rpx. */
 export const rpx = (size: Size) => cssSize(`${size}rpx`)
 
+/** A type size of the design, which stays legible on the smallest phones. */
+export const textSize = (size: number) => `max(${rpx(size)}, ${size > 22 ? 12 : 11}px)`
+
 /** A style that arrived as a property, ready for use. */
 export function cssStyle(style?: CSSProperties | string): CSSProperties {
   const entries = Object.entries((addStyle(style) || {}) as CSSProperties)

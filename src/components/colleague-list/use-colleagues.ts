@@ -1,15 +1,10 @@
 import { $api } from '@/api'
+import { answerOf } from '@/api/request'
 import { useNameGroups } from '@/utils/mixins/use-name-groups'
-
-export interface Colleague {
-  id: number
-  name: string
-  avatar?: string
-}
 
 /** The law firm's colleagues, loaded once. */
 export function useColleagues() {
-  const colleagues = useNameGroups(() => $api.common.getAdminList<Colleague[] | null>())
+  const colleagues = useNameGroups(() => answerOf($api.common.getAdminList()))
   void colleagues.load()
   return colleagues
 }

@@ -1,6 +1,6 @@
 import type { Toggle } from './use-formats'
 
-export const toggleLooks: Record<Toggle, { icon: string; label: string }> = {
+export const toggleLooks: Record<Toggle, { icon: GlyphName; label: string }> = {
   bold: { icon: 'icon-ri-bold', label: '加粗' },
   italic: { icon: 'icon-ri-italic', label: '斜体' },
   strikeThrough: { icon: 'icon-ri-strikethrough', label: '删除线' },

@@ -74,7 +74,8 @@ export function useFormats(
 
   function setList(name: string) {
     // No paragraph can hold a list: the markup would be read back as something else.
-    if (document.queryCommandValue('formatBlock') === 'p') run('formatBlock', 'div')
+    const paragraphs = [...field.value!.querySelectorAll('p')]
+    if (paragraphs.some((each) => getSelection()!.containsNode(each, true))) run('formatBlock', 'div')
     const place = placeInLine()
     run(name)
     // Chromium leaves the cursor at the start of the line.

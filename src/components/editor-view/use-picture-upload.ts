@@ -3,8 +3,8 @@ import { uploadEntry } from '@/api/upload'
 import { fileAt, releaseFile } from '@/platform/files'
 import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
 import { choosePictures } from '@/platform/pictures'
-import { hideWaiting, showWaiting } from '@/platform/system'
-import type { PageToast } from '@/utils/page-toast'
+import { showWaiting } from '@/platform/system'
+import { type PageToast, permissionToast } from '@/utils/page-toast'
 
 const most = 9
 
@@ -16,11 +16,7 @@ export function usePictureUpload(toast: Readonly<Ref<PageToast | null>>) {
   async function mayChoose() {
     const answers = [await $globalPermissionCheck('CAMERA'), await $globalPermissionCheck('EXTERNAL_STORAGE')]
     if (answers.every((answer) => answer === 1)) return true
-    toast.value?.open({
-      content: '您未开启摄像头/文件和媒体权限，请前往系统设置中开启相关权限',
-      duration: 2,
-      onClose: gotoAppPermissionSetting,
-    })
+    toast.value?.open({ ...permissionToast('摄像头/文件和媒体'), onClose: gotoAppPermissionSetting })
     return false
   }
 
@@ -34,7 +30,7 @@ export function usePictureUpload(toast: Readonly<Ref<PageToast | null>>) {
     if (pictures.length > most) return toast.value?.open({ content: `最多可选择${most}张图片` })
 
     const failed: string[] = []
-    showWaiting(busy)
+    const endWaiting = showWaiting(busy)
     for (const [index, url] of pictures.entries()) {
       const { name } = fileAt(url)!
       const upload = uploadEntry({ url, filename: name }, () => {})
@@ -45,7 +41,7 @@ export function usePictureUpload(toast: Readonly<Ref<PageToast | null>>) {
       if (file) insert(file.fullurl, index === pictures.length - 1)
       else failed.push(`“${name}”`)
     }
-    hideWaiting()
+    endWaiting()
     if (failed.length) toast.value?.open({ content: `图片${failed.join('、')}上传失败`, duration: 3 })
   }
 }

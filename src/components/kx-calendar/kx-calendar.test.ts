@@ -1,11 +1,14 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { h } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages } from '@/platform/pages/testing'
 import CarouselView from '@/zu/carousel-view/carousel-view.vue'
 import CalendarDays from './calendar-days.vue'
 import KxCalendar from './kx-calendar.vue'
 import { textOf } from './month-grid'
+
+/** Shows both carousels for good, as the fold does while it moves. */
+vi.mock('./use-fold', () => ({ useFold: () => ({ folded: true, moving: true, handlers: {} }) }))
 
 async function mountCalendar(beginDate: string) {
   const change = vi.fn<(day: Dayjs) => void>()
@@ -84,9 +87,8 @@ test.each<[string, string, (calendar: Calendar) => unknown, string, unknown[], u
   const calendar = await mountCalendar(begin)
   expect(calendar.changes()).toEqual([])
   await act(calendar)
-  await settle()
+  await vi.waitFor(() => expect(calendar.pages()).toEqual([months, weeks]))
   expect(calendar.changes()).toEqual([selected])
-  expect(calendar.pages()).toEqual([months, weeks])
 })
 
 test('today is reported again although it was selected', async () => {

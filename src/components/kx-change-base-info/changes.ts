@@ -34,7 +34,7 @@ interface Line {
 
 const inBrackets = (text?: Text) => (text ? `（${text}）` : '')
 
-function linesOf({ value, is_lawyer, is_client }: Partial<ChangeSide> = {}): Line[] {
+export function linesOf({ value, is_lawyer, is_client }: Partial<ChangeSide> = {}): Line[] {
   if (is_lawyer) {
     return ((value ?? []) as Lawyer[]).map(({ name, mandate_text }) => ({ text: name, tag: mandate_text }))
   }

@@ -13,8 +13,8 @@ const kinds: Record<string, string[]> = {
 }
 
 /** The kind of file behind an extension, in any case of letters. */
-export function fileKind(type: string): string {
-  const wanted = type.toLowerCase()
+export function fileKind(type?: string | null): string {
+  const wanted = type?.toLowerCase() ?? ''
   return Object.keys(kinds).find((kind) => kinds[kind].includes(wanted)) ?? 'weizhiwenjian'
 }
 

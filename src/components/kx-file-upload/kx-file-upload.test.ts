@@ -2,6 +2,7 @@ import { defineComponent, h, ref, useTemplateRef } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFile } from '@/platform/files'
 import { mountPages, settle } from '@/platform/pages/testing'
+import { storage } from '@/platform/storage'
 import { FILESTATUS, type UploadFileItem } from '@/utils/upload-slot'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import KxFileUpload from './kx-file-upload.vue'
@@ -11,6 +12,7 @@ vi.mock('@/platform/files', async (actual) => ({ ...(await actual<object>()), pi
 beforeEach(async () => {
   startLocalEdition()
   await signIn()
+  storage.set('userInfo', { id: 1001, lawfirm_id: 1 })
 })
 
 const stored = (id: number, more = {}) => ({

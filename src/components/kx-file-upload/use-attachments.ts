@@ -16,7 +16,7 @@ const slot = createUploadSlot()
 
 interface Settings {
   limit: number
-  initFile: UploadFileItem[]
+  initFile: UploadFileItem[] | null
   havePaperCopies?: boolean
 }
 
@@ -30,7 +30,7 @@ interface Events {
 
 /** The files of one upload list, and what pages do with them by reference. */
 export function useAttachments(settings: Readonly<Settings>, emit: Events) {
-  const copyOf = (files: UploadFileItem[]) => files.map((file) => ({ ...file }))
+  const copyOf = (files: UploadFileItem[] | null) => (files ?? []).map((file) => ({ ...file }))
   const list = ref(copyOf(settings.initFile))
   if (settings.havePaperCopies) {
     for (const file of list.value) if ($isEmpty(file.paper_copies)) file.paper_copies = copies

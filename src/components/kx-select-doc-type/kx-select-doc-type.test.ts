@@ -1,7 +1,8 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
+import type { DocType } from '@/api/common'
 import { signIn, startLocalEdition } from '../../../server/testing'
-import KxSelectDocType, { type DocType } from './kx-select-doc-type.vue'
+import KxSelectDocType from './kx-select-doc-type.vue'
 
 enableAutoUnmount(afterEach)
 

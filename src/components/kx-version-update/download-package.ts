@@ -1,5 +1,6 @@
+import { shallowRef } from 'vue'
 import { releaseFile } from '@/platform/files'
-import { hideWaiting, showSystemToast, showWaiting } from '@/platform/system'
+import { showSystemToast, showWaiting } from '@/platform/system'
 import { downloadFile } from '@/platform/transfer'
 
 const tell = (text: string) => showSystemToast(text, 1000)
@@ -8,8 +9,9 @@ const tell = (text: string) => showSystemToast(text, 1000)
 export function downloadPackage(url: string, done: () => void) {
   if (!/^https:/i.test(url)) return done()
   let percent = 0
+  const text = shallowRef('正在下载')
+  const endWaiting = showWaiting(text)
   try {
-    showWaiting('正在下载')
     const task = downloadFile({
       url,
       success({ statusCode, tempFilePath }) {
@@ -19,15 +21,15 @@ export function downloadPackage(url: string, done: () => void) {
         done()
       },
       fail: () => tell('下载失败'),
-      complete: hideWaiting,
+      complete: endWaiting,
     })
     task.onProgressUpdate(({ progress }) => {
-      if (progress > percent) showWaiting(`正在下载: ${(percent = progress)}%`)
-      else if (!percent) showWaiting('已连接到服务器')
+      if (progress > percent) text.value = `正在下载: ${(percent = progress)}%`
+      else if (!percent) text.value = '已连接到服务器'
     })
   } catch (error) {
     console.error('error: ', error)
-    hideWaiting()
+    endWaiting()
     tell('更新失败')
   }
 }

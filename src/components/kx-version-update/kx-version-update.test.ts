@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { systemLayer } from '@/platform/system'
+import { systemLayer, waitingText } from '@/platform/system'
 import type { DownloadOptions, TransferProgress } from '@/platform/transfer'
 import KxVersionUpdate from './kx-version-update.vue'
 
@@ -10,7 +10,6 @@ const fetched: DownloadOptions[] = []
 let report: (progress: TransferProgress) => void
 
 vi.mock('@/platform/app-update', () => ({
-  installedVersion: () => installed.at(-1),
   installUpdate: (version: string) => installed.push(version),
 }))
 vi.mock('@/platform/transfer', () => ({
@@ -20,33 +19,28 @@ vi.mock('@/platform/transfer', () => ({
   },
 }))
 
-const close = vi.fn()
-
 async function tapUpdate(downloadurl: string) {
   const pageData = { version: '2.31.0', release_date: '2027-03-01', release_content: '修复', downloadurl }
   await mountPages({
-    '/page': defineComponent(() => () => h(KxVersionUpdate, { pageData, show: true, onClose: close })),
+    '/page': defineComponent(() => () => h(KxVersionUpdate, { pageData, show: true })),
   })
   document.querySelector<HTMLElement>('.kx-version-update .f-button')!.click()
   await settle()
 }
 
-beforeEach(() => {
-  installed.length = fetched.length = 0
-  close.mockClear()
-})
+beforeEach(() => void (installed.length = fetched.length = 0))
 
 test('shows a progress that only grows, then installs', async () => {
   await tapUpdate('https://example.com/app.apk')
   const texts = [0, 38, 37].map((progress) => {
     report({ progress, bytes: progress, totalBytes: 100 })
-    return systemLayer.waiting
+    return waitingText.value
   })
   expect(texts).toEqual(['已连接到服务器', '正在下载: 38%', '正在下载: 38%'])
   expect(installed).toEqual([])
   fetched[0].success!({ statusCode: 200, tempFilePath: 'blob:app' })
   fetched[0].complete!()
-  expect([installed, systemLayer.toast, systemLayer.waiting]).toEqual([['2.31.0'], '下载完成', undefined])
+  expect([installed, systemLayer.toast, waitingText.value]).toEqual([['2.31.0'], '下载完成', undefined])
 })
 
 test('installs nothing after a failed download', async () => {
@@ -59,10 +53,4 @@ test('installs nothing after a failed download', async () => {
 test('fetches no package from an address that is not secure', async () => {
   await tapUpdate('http://example.com/app.apk')
   expect([fetched, installed]).toEqual([[], ['2.31.0']])
-})
-
-test('lets the user go on when the server still offers the version that runs', async () => {
-  installed.push('2.31.0')
-  await tapUpdate('https://example.com/app.apk')
-  expect([fetched, installed, close.mock.calls.length]).toEqual([[], ['2.31.0'], 1])
 })

@@ -2,6 +2,17 @@ import { latLng, type LatLng, type Map } from 'leaflet'
 import { watch, type Ref } from 'vue'
 import type { Point } from '@/platform/position'
 
+/** What a map shows. */
+export interface MapContent {
+  /** Every new record moves the map there. */
+  center: Point
+  markers?: Point[]
+  /** Where the phone is. */
+  here?: Point
+  /** A pin stands on the middle, which stays there when the map is zoomed. */
+  pinned?: boolean
+}
+
 interface Listener {
   leave(): void
   move(center: Point): void

@@ -1,12 +1,12 @@
 import { effectScope, h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { DocType } from '@/api/common'
 import { fileAddress } from '@/platform/files'
 import { mountPages } from '@/platform/pages/testing'
 import { localFileRecord } from '@/utils/file-utils'
 import { FILESTATUS } from '@/utils/upload-slot'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
-import type { DocType } from '../kx-select-doc-type/kx-select-doc-type.vue'
 import TypedUploads, { type TypedFile } from './typed-uploads.vue'
 import { useUploadBatch } from './use-upload-batch'
 

@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages, navigateTo, usePage } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
+import type { RouteUrl } from '@/routes'
 import { useApproveIdentityStore } from '@/store/modules/approve-identity'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import Identity from './index.vue'
@@ -23,7 +24,7 @@ async function choose(account: string, url?: string) {
   setActivePinia(createPinia())
   const store = useApproveIdentityStore()
   store.setIdentity({ id: 1, department_name: '以前的部门', duty_name: '律师' })
-  store.setCbData({ cbOptions: { url } })
+  store.setCbData({ cbOptions: { url: url as RouteUrl } })
   navigateTo({ url: '/identity' })
   return store
 }
@@ -54,6 +55,13 @@ test('whoever has several must choose; without a page that asked, the choice goe
   press('确定')
   await vi.waitFor(() => expect(top()).toBe('start'))
   expect(store.identityId).toBe(11001)
+})
+
+test('a page that cannot be opened leaves the choice in sight', async () => {
+  await choose('13800000010', '/gone')
+  await vi.waitFor(() => expect(document.querySelectorAll('.identity-popup [role="radio"]')).toHaveLength(1))
+  press('取消')
+  await vi.waitFor(() => expect(top()).toBe('start'))
 })
 
 test('a cancelled choice leaves no identity', async () => {

@@ -1,8 +1,9 @@
 import { effectScope, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { LoginResult } from '@/api/admin'
 import type { ApiCallResult } from '@/api/request'
 import { storage } from '@/platform/storage'
-import { useSignIn, type LoginAnswer, type LoginResult } from './use-sign-in'
+import { useSignIn, type LoginAnswer } from './use-sign-in'
 
 const calls = vi.hoisted(() => ({
   deviceAuthCheck: vi.fn(),

@@ -1,34 +1,15 @@
 import { onScopeDispose, shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
+import type { Lawfirm, LoginResult } from '@/api/admin'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
 import { platformName } from '@/platform/device'
 import { closeAuthorisation } from '@/platform/one-tap-login'
-import { loginIM, type ImLoginAnswer } from '@/utils/im-session'
-import { endLogin, getToken, setLoginToken } from '@/utils/login'
+import { loginIM } from '@/utils/im-session'
+import { setLoginToken } from '@/utils/login'
 import { fakeSleep } from '@/utils/plain'
 import { switchTab } from '@/utils/tab-bar'
 import { getClientId, getClientName } from '@/utils/unipush'
 import { setUserInfo } from '@/utils/userInfo'
-
-export interface Lawfirm {
-  /** The account's identity in this firm. */
-  admin_id: number | string
-  lawfirm_name: string
-  lawfirm_logo: string
-  nickname: string
-  /** 1 marks the firm of the current login. */
-  is_login?: number
-}
-
-export interface LoginResult extends ImLoginAnswer {
-  /** 1 waits for a trusted device, 2 authorised, 3 a law firm must be chosen, -1 refused; else complete. */
-  is_auth?: number
-  device_id: number
-  lawfirm_list?: Lawfirm[]
-  token: string
-  /** After so many days a new login is forced. */
-  day: number
-}
 
 export type LoginAnswer = ServerResponseBody<LoginResult>
 
@@ -109,7 +90,7 @@ export function useSignIn({ mobile, chooseFirm, showError }: SignInPage) {
     stopPoll()
     dialog.value = 'authorising'
     const own = setInterval(async () => {
-      const [error, response] = await $api.admin.deviceAuthCheck<LoginResult>(identify(device_id))
+      const [error, response] = await $api.admin.deviceAuthCheck(identify(device_id))
       // Checks overlap: the first one that decides ends them all, as the user may have done by now.
       if (own !== poll) return
       if (error) showError(failure)
@@ -138,14 +119,13 @@ export function useSignIn({ mobile, chooseFirm, showError }: SignInPage) {
     if (lawfirm_list.length > 1) return chooseFirm({ params, lawfirmList: lawfirm_list, onGetNewToken })
     if (!lawfirm_list.length) return giveUp(failure)
     const { admin_id } = lawfirm_list[0]
-    const [, response] = await $api.admin.selectOri<LoginResult>({ ...params, admin_id })
+    const [, response] = await $api.admin.selectOri({ ...params, admin_id })
     if (response) await onGetNewToken(response.data)
     else giveUp(failure)
   }
 
   async function enter(data: LoginResult) {
     stopPoll()
-    if (getToken()) endLogin({ stay: true })
     setLoginToken(data)
     void $api.admin.setClientId({ clientId: getClientId(), device: platformName })
     await setUserInfo()

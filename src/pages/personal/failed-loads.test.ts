@@ -2,6 +2,7 @@ import { config } from '@vue/test-utils'
 import type { Component } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import SelectList from '@/page-template/selectable-list/select-list.vue'
 import { mountPages } from '@/platform/pages/testing'
 import { $getOssUrl } from '@/utils/oss-url'
 import { $isEmpty } from '@/utils/plain'
@@ -24,6 +25,7 @@ test.each<[string, Component, query: string, content: string]>([
   ['a feedback', FeedbackDetail, 'id=9303', '问题描述'],
   ['a service product', ServesEdit, 'id=8301', '重选'],
   ['the cities', AddDistrict, '', '合肥市'],
+  ['the levels of a case', SelectList, '', '服务类型'],
 ])('%s can be asked for again after a refusal', async (_, page, query, content) => {
   const service = startLocalEdition()
   await signIn()

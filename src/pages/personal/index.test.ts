@@ -1,9 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { emit } from '@/platform/bus'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
-import { useRootStore } from '@/store/modules/root'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -38,6 +38,8 @@ test('a failed first load still tells who is signed in, with the default avatar'
   await mountPages({ '/personal': Personal })
   await shown('沈亦舟')
   expect(document.querySelector('.profile img')!.getAttribute('src')).not.toContain('/people/')
+  document.querySelector<HTMLElement>('[aria-label="显示金额"]')!.click()
+  await shown('总额(元)-')
 })
 
 test('an entry opens only with its right', async () => {
@@ -58,13 +60,11 @@ test('the eye shows the amounts and leaves the wallet closed', async () => {
   expect(routes()).toEqual(['personal'])
 })
 
-test('a consultation message reloads the counts only while the tab is there', async () => {
-  const { app } = await openTab()
+test('a consultation message reloads the counts', async () => {
+  await openTab()
   await shown('我的解答')
   service.firm.answers.pop()
   service.firm.answers.splice(0, 2)
-  useRootStore().personalIndexPageInstance!.getUserProfile()
+  emit('consultation-received')
   await vi.waitFor(() => expect(document.querySelectorAll('.count-box strong')[1].textContent).toBe('10'))
-  app.unmount()
-  expect(useRootStore().personalIndexPageInstance).toBeUndefined()
 })

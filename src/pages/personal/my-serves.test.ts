@@ -69,6 +69,9 @@ test('a saved product opens with its own prices', async () => {
   await vi.waitFor(() => expect(prices()).toEqual(['¥333', '¥399', '¥299', '¥299']))
   const offered = document.querySelectorAll('[role=switch][aria-checked=true]')
   expect(offered).toHaveLength(3)
+  await choose(document.querySelector('.chosen .name')!.textContent!)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(prices()).toEqual(['¥333', '¥399', '¥299', '¥299'])
 })
 
 test.each([

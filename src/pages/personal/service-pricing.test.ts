@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { cutPrice, specsFault, type SpecPriceEntry } from './service-pricing'
+import type { SpecPriceEntry } from '@/api/service'
+import { cutPrice, specsFault } from './service-pricing'
 
 test.each([
   ['12.345', '12.34'],

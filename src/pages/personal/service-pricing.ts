@@ -1,51 +1,5 @@
+import type { Price, PriceRange, SpecOption, SpecPriceEntry } from '@/api/service'
 import { $isEmpty } from '@/utils/plain'
-
-/** A service of the platform's catalogue. */
-export interface ServiceCatalogueItem {
-  id: number
-  name: string
-  list_pic: string
-  /** 1: the lawyer has it on the shelf already. */
-  is_forbid: number
-}
-
-/** What a product is about. */
-export interface ChosenService {
-  /** The service's id in the catalogue. */
-  relate_id: number
-  name: string
-  list_pic: string
-}
-
-export type Price = string | number
-export type PriceRange = [min: Price, max: Price]
-
-/** One variant of a service. */
-export interface SpecOption {
-  id: number
-  specs_group_name: string
-  price_range: PriceRange
-  /** The preset. */
-  price: Price
-}
-
-/** How a service may be priced. */
-export interface SpecPricingInfo {
-  /** 1 one price for the whole service, 2 one for each spec. */
-  has_specs: number
-  no_specs_price_range?: PriceRange | null
-  /** The heading of the specs. */
-  specs_names?: string
-  has_specs_price_info?: SpecOption[] | null
-  unit?: string
-}
-
-export interface SpecPriceEntry {
-  id: number
-  price: Price | null
-  /** 1 offered, 0 switched off. */
-  status: number
-}
 
 /** Cuts a typed price to cents: "12.345" to "12.34", "007.5" to "7.5". Without a point it stays as typed. */
 export function cutPrice(typed: string) {

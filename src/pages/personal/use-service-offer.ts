@@ -1,28 +1,14 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
-import { useSubmission } from '@/utils/mixins/use-submission'
+import { answerOf } from '@/api/request'
+import type { ChosenService, ServiceCatalogueItem, SpecPriceEntry, SpecPricingInfo } from '@/api/service'
+import { useReading } from '@/utils/mixins/use-reading'
 import type { StepToast } from '@/utils/page-toast'
-import {
-  cutPrice,
-  isWithin,
-  specsFault,
-  type ChosenService,
-  type Price,
-  type ServiceCatalogueItem,
-  type SpecPriceEntry,
-  type SpecPricingInfo,
-} from './service-pricing'
-
-interface ServiceDetail extends ChosenService {
-  has_specs: number
-  no_specs_price: Price | null
-  has_specs_price_info: (SpecPriceEntry & { name?: string })[] | null
-  unit_text: string
-}
+import { cutPrice, isWithin, specsFault } from './service-pricing'
 
 /** The service that a product sells, and what the lawyer asks for it. */
 export function useServiceOffer(toast: Readonly<Ref<StepToast | null>>) {
-  const { submit } = useSubmission(toast)
+  const read = useReading(toast)
   const service = shallowRef<ChosenService>()
   const pricing = shallowRef<SpecPricingInfo>({ has_specs: 1 })
   const price = shallowRef('')
@@ -31,33 +17,31 @@ export function useServiceOffer(toast: Readonly<Ref<StepToast | null>>) {
   const hasSpecs = computed(() => pricing.value.has_specs === 2)
   const specs = computed(() => pricing.value.has_specs_price_info ?? [])
 
+  /** Gives the service of a saved product. */
   async function load(id: string) {
-    let detail: ServiceDetail | undefined
-    await submit(() => $api.service.getDetail<ServiceDetail>({ id }), {
-      busy: '加载中',
-      done: (answer) => (detail = answer),
-    })
-    if (!detail) return
+    const detail = await answerOf($api.service.getDetail({ id }))
     const { has_specs, no_specs_price, has_specs_price_info, unit_text, ...chosen } = detail
+    const answer = await answerOf($api.service.get_set_specs_info({ id: chosen.relate_id }))
     const saved = has_specs_price_info?.map(({ name, ...entry }) => entry)
-    await take(chosen, String(no_specs_price ?? ''), saved)
+    take(chosen, answer, String(no_specs_price ?? ''), saved)
+    return chosen
   }
 
-  const choose = ({ id, ...rest }: ServiceCatalogueItem) => take({ ...rest, relate_id: id })
+  /** A service counts only once it is known how it may be priced. The one that is chosen already keeps its prices. */
+  async function choose({ id, ...rest }: ServiceCatalogueItem) {
+    if (id === service.value?.relate_id) return
+    const answer = await read($api.service.get_set_specs_info({ id }))
+    if (answer) take({ ...rest, relate_id: id }, answer)
+  }
 
-  /** A service counts only once it is known how it may be priced. */
-  const take = (chosen: ChosenService, savedPrice = '', saved: SpecPriceEntry[] = []) =>
-    submit(() => $api.service.get_set_specs_info<SpecPricingInfo>({ id: chosen.relate_id }), {
-      busy: '加载中',
-      done(answer) {
-        service.value = chosen
-        pricing.value = answer
-        price.value = savedPrice
-        entries.value = saved.length
-          ? saved
-          : specs.value.map((spec) => ({ id: spec.id, price: spec.price, status: 1 }))
-      },
-    })
+  function take(chosen: ChosenService, answer: SpecPricingInfo, savedPrice = '', saved?: SpecPriceEntry[]) {
+    service.value = chosen
+    pricing.value = answer
+    price.value = savedPrice
+    entries.value = saved?.length
+      ? saved
+      : specs.value.map((spec) => ({ id: spec.id, price: spec.price, status: 1 }))
+  }
 
   /** Why the prices cannot be saved. */
   function fault() {

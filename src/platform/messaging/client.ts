@@ -88,9 +88,10 @@ export class MessagingClient {
   }
 
   private async call<Answer>(name: string, body: unknown): Promise<Answer> {
-    if (this.session) return this.session.call<Answer>(name, body)
-    this.handlers?.error({ data: notLoggedIn })
-    throw notLoggedIn
+    // Whoever hears of it may log in again, and the call goes out with that login.
+    if (!this.session) this.handlers?.error({ data: notLoggedIn })
+    if (!this.session) throw notLoggedIn
+    return this.session.call<Answer>(name, body)
   }
 
   private report(event: EventName, data: unknown) {

@@ -60,3 +60,6 @@ export interface Draft<T extends MessageType> {
   payload: Payloads[T]
   cloudCustomData?: string
 }
+
+/** Stands in `atUserList` for all members of a group. */
+export const everybody = '@ALL'

@@ -9,14 +9,15 @@ let travelling = false
 /** An app with a window of its own stays open at the first press; a second one within this time leaves it. */
 const leavingTime = 2000
 
-export function startHistory(pressBack: () => boolean) {
+/** `pressBack` hears whether the browser has already moved the page out of sight, as an iPhone does under the finger. */
+export function startHistory(pressBack: (isGone: boolean) => boolean) {
   depth = history.state?.depth ?? 0
-  addEventListener('popstate', ({ state }) => {
+  addEventListener('popstate', ({ state, hasUAVisualTransition }) => {
     const from = depth
     const pressed = !travelling && (state?.depth ?? 0) < from
     depth = state?.depth ?? 0
     travelling = false
-    if (pressed && pressBack()) return void setTimeout(step, leavingTime)
+    if (pressed && pressBack(hasUAVisualTransition)) return void setTimeout(step, leavingTime)
     if (depth < wanted) travel(wanted - depth)
     else step()
   })

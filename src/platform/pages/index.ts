@@ -6,9 +6,11 @@ export * from './hooks'
 export { pageUrl } from './params'
 export { hideKeyboard, keyboardHeight, showFocusedField } from './keyboard'
 export type { Route, WindowStyle } from './route'
+export { scrollToTop } from './scroll'
 export {
   addNavigationInterceptor,
   answerPicker,
+  fetchPage,
   navigateBack,
   navigateTo,
   reLaunch,

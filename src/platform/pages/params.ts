@@ -1,7 +1,8 @@
+import type { RoutePath, RouteUrl } from '@/routes'
 import { decodeAddress } from '@/utils/plain'
 
 /** An address with structured parameters, which the page reads through `usePage`. */
-export function pageUrl(path: string, params: object): string {
+export function pageUrl(path: RoutePath, params: object): RouteUrl {
   return `${path}?params=${encodeURIComponent(JSON.stringify(params))}`
 }
 

@@ -2,7 +2,7 @@ import { markRaw, shallowReactive, type Component } from 'vue'
 import { platformName } from '../device'
 import { reportFault } from '../fault'
 import type { Failure, Handlers } from '../http'
-import { pressSystemBack, systemLayer } from '../system'
+import { pressSystemBack, showSystemToast, systemLayer } from '../system'
 import { arrival } from './arrival'
 import { followStack, startHistory } from './history'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
@@ -30,17 +30,21 @@ export interface Page {
 
 export interface NavigateOptions extends Handlers<void> {
   url: string
+  /** A page on top whose route begins so gives its place to the new one. */
+  replaces?: string
   answer?: Page['answer']
 }
 
 export interface BackOptions extends Handlers<void> {
   delta?: number
+  /** The page is already out of sight, and does not move there again. */
+  isGone?: boolean
 }
 
 type Call = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
 
 let routes = new Map<string, Route>()
-let loadPage: (path: string) => Promise<{ default: Component } | undefined>
+let loadPage = async (_path: string): Promise<{ default: Component } | undefined> => undefined
 let lastId = 0
 let lastMove = Promise.resolve()
 const interceptors: { calls: Call[]; see: (options: NavigateOptions) => void }[] = []
@@ -85,7 +89,8 @@ export function run(page: Page | undefined, hook: PageHook): boolean {
 export const navigateTo = (options: NavigateOptions) =>
   move('navigateTo', options, async () => {
     const page = await open(options)
-    run(topPage(), 'hide')
+    if (options.replaces && topPage()?.route.startsWith(options.replaces)) leave(1)
+    else run(topPage(), 'hide')
     stack.push(page)
   })
 
@@ -106,7 +111,7 @@ export const reLaunch = (options: NavigateOptions) =>
 export const navigateBack = (options: BackOptions = {}) =>
   move('navigateBack', options, async () => {
     if (stack.length < 2) throw new Error('no page beneath')
-    leave(Math.min(options.delta ?? 1, stack.length - 1))
+    leave(Math.min(options.delta ?? 1, stack.length - 1), options.isGone)
     run(topPage(), 'show')
   })
 
@@ -142,6 +147,9 @@ function move(call: Call, options: NavigateOptions | BackOptions, step: () => Pr
 
 const pathOf = (url: string) => url.split('?', 1)[0]
 
+/** Fetches the code of a page that opens in a moment; what fails now is fetched again then. */
+export const fetchPage = (url: string) => void loadPage(pathOf(url)).catch(() => {})
+
 async function open({ url, answer }: NavigateOptions): Promise<Page> {
   const path = pathOf(url)
   const route = routes.get(path)
@@ -163,10 +171,11 @@ async function open({ url, answer }: NavigateOptions): Promise<Page> {
   }
 }
 
-function leave(count: number) {
+function leave(count: number, isGone = false) {
   for (const page of stack.splice(stack.length - count).reverse()) {
     run(page, 'unload')
     page.answer?.take(undefined)
+    if (isGone) continue
     leaving.push(page)
     setTimeout(() => leaving.splice(leaving.indexOf(page), 1), leavingTime)
   }
@@ -186,15 +195,16 @@ export function answerPicker(event: string, value: unknown, delay = 0) {
 }
 
 /** The phone's own back. Returns whether it leaves a page, or the app from its lowest one. */
-function pressBack(): boolean {
+function pressBack(isGone: boolean): boolean {
   if (pressSystemBack()) return false
   const page = topPage()
   // An iPhone has no back key: there the browser's back is the swipe, which some pages refuse.
   if (platformName === 'ios' && page?.window.popGesture === 'none') return false
   if (run(page, 'backPress')) return false
-  if (stack.length > 1) navigateBack()
+  if (stack.length > 1) navigateBack({ isGone })
   // The second press of a double one has closed a page, and does not leave the app as well.
   else if (leaving.length) return false
+  else if (platformName === 'android') showSystemToast('再按一次退出应用')
   else history.back()
   return true
 }

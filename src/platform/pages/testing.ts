@@ -21,5 +21,7 @@ export async function mountPages(pages: Record<string, Component>, query = '') {
   return { app: mounted, top: () => mounted.find(`[data-page="/${topPage()!.route}"]`) }
 }
 
-/** Lets pages load and answers arrive. */
-export const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+/** Lets pages load and answers arrive: some turns of the event loop, which a busy machine makes longer, not fewer. */
+export async function settle() {
+  for (let turn = 0; turn < 5; turn++) await new Promise((next) => setTimeout(next, 1))
+}

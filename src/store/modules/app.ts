@@ -9,5 +9,6 @@ export const useAppStore = defineStore('app', {
       this.safeAreaTop = top
       this.safeAreaBottom = bottom
     },
+    resetUserData() {},
   },
 })

@@ -1,16 +1,12 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import { $api } from '@/api'
+import type { ApproveIdentity } from '@/api/common'
 import { storage } from '@/platform/storage'
-
-export interface ApproveIdentity {
-  id: number
-  department_name: string
-  duty_name: string
-}
+import type { RouteUrl } from '@/routes'
 
 type Callback = (identity: ApproveIdentity) => void
-type CallbackOptions = { url?: string }
+type CallbackOptions = { url?: RouteUrl }
 
 const identityKey = 'identity_store_key'
 
@@ -35,7 +31,7 @@ export const useApproveIdentityStore = defineStore('approveIdentity', () => {
 
   async function getIdentityList() {
     clearData()
-    const [, response] = await $api.common.getIdentityList<ApproveIdentity[]>()
+    const [, response] = await $api.common.getIdentityList()
     if (response?.data.code === 1) identityList.value = response.result
     return identityList.value
   }

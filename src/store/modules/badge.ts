@@ -1,12 +1,12 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
+import type { CustomerGroups } from '@/api/dialog'
 import { setAppBadge } from '@/platform/badge'
 
-interface CustomerGroups {
-  consult: { unread_count: number }
-  service: { unread_count: number }
-  online?: { unread_count: number }
-}
+/** Whatever the server sent as a count. */
+const countOf = (value: unknown) => Number(value) || 0
+
+let newestCount = 0
 
 export const useBadgeStore = defineStore('badge', {
   state: () => ({
@@ -21,7 +21,7 @@ export const useBadgeStore = defineStore('badge', {
     updateAppBadgeCount() {
       const { waitTodoCount, waitOrderCount, msgTotalCount, kfWorkOrderCount } = this
       this.badgeTotalCount = [waitTodoCount, waitOrderCount, msgTotalCount, kfWorkOrderCount]
-        .map(Number)
+        .map(countOf)
         .reduce((sum, count) => sum + count, 0)
       console.log('app角标数量', this.badgeTotalCount)
       setAppBadge(this.badgeTotalCount)
@@ -30,38 +30,40 @@ export const useBadgeStore = defineStore('badge', {
       this.kfWorkOrderCount = count || 0
     },
     async updateWaitTodoCount() {
-      const [error, response] = await $api.remind.countAdminUnread<{ wait_todo: number }>()
+      const [error, response] = await $api.remind.countAdminUnread()
       if (error) return
-      if (response.data.code === 1) this.waitTodoCount = response.result.wait_todo
+      if (response.data.code === 1) this.waitTodoCount = countOf(response.result?.wait_todo)
       this.updateAppBadgeCount()
     },
     async updateWaitOrderCount() {
-      const [error, response] = await $api.consult.waitTotal<{ wait_total: number }>()
+      const [error, response] = await $api.consult.waitTotal()
       if (error) return
-      if (response.data.code === 1) this.waitOrderCount = response.result.wait_total
+      if (response.data.code === 1) this.waitOrderCount = countOf(response.result?.wait_total)
       this.updateAppBadgeCount()
     },
+    /** An answer that a later question has overtaken would bring back what has been read since. */
     async updateMsgTotalCount() {
-      const [groupsError, groups] = await $api.dialog.customer_list<CustomerGroups>()
+      const own = ++newestCount
+      const [groupsError, groups] = await $api.dialog.customer_list()
       if (groupsError) return
-      const [listError, list] = await $api.dialog.get_dialog_list<{ rows?: { unread_count: number }[] }>({
+      const [listError, list] = await $api.dialog.get_dialog_list({
         page: 1,
         page_size: 100,
         filter_customer: 'lawyer',
       })
-      if (listError) return
-      const { consult, service, online } =
-        groups.data.code === 1 ? groups.result : ({} as Partial<CustomerGroups>)
-      const rows = (list.data.code === 1 && list.result.rows) || []
+      if (listError || own !== newestCount) return
+      const { consult, service, online }: Partial<CustomerGroups> =
+        (groups.data.code === 1 && groups.result) || {}
+      const rows = (list.data.code === 1 && list.result?.rows) || []
       this.msgTotalCount = [consult, service, online, ...rows].reduce(
-        (sum, each) => sum + (each?.unread_count ?? 0),
+        (sum, each) => sum + countOf(each?.unread_count),
         0,
       )
       this.updateAppBadgeCount()
     },
     async updateApproveCount() {
-      const [, response] = await $api.approve.waitDealNum<{ wait_deal: number }>()
-      if (response?.data.code === 1) this.waitApproveCount = response.result.wait_deal
+      const [, response] = await $api.approve.waitDealNum()
+      if (response?.data.code === 1) this.waitApproveCount = countOf(response.result?.wait_deal)
     },
     resetUserData() {
       this.$reset()

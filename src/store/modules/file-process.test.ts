@@ -1,11 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { setupUploads } from '@/api/upload'
 import { reportFault } from '@/platform/fault'
 import { storage } from '@/platform/storage'
 import type { DownloadOptions, TransferProgress, UploadOptions } from '@/platform/transfer'
 import { useFileProcessStore } from './file-process'
 
-type Sent = Pick<UploadOptions, 'url' | 'header' | 'success' | 'fail'> & {
+type Sent = Pick<UploadOptions, 'url' | 'header' | 'formData' | 'success' | 'fail'> & {
   report: (progress: TransferProgress) => void
 }
 
@@ -42,6 +43,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'log').mockReturnValue()
   setActivePinia(createPinia())
+  storage.set('userInfo', { id: 1001, lawfirm_id: 1 })
   store = useFileProcessStore()
   sent.length = 0
 })
@@ -95,6 +97,17 @@ test('every upload goes out under the login of its moment', async () => {
   storage.set('token', 'new')
   await answer(0, stored(1))
   expect(sent.map(({ header }) => header?.authorization)).toEqual(['old', 'new'])
+})
+
+test.each([
+  ['fetched first', { id: 5, lawfirm_id: 2 }, [{ aid: 5, lid: 2, filename: 'a' }], 'a waiting'],
+  ['out of reach', undefined, [], 'a error'],
+])("a user's record that is missing and %s", async (_, record, forms, left) => {
+  storage.remove('userInfo')
+  setupUploads(async () => record && storage.set('userInfo', record))
+  store.fileUpload.addFile([file('a')])
+  await answered()
+  expect([sent.map(({ formData }) => formData), listed()]).toEqual([forms, [left]])
 })
 
 test('a stored file goes to whoever queued it, and one receiver cannot stop the others', async () => {

@@ -50,7 +50,7 @@ function shownLists<Finished extends TransferItem>(queue: FileTransfer<Finished>
   }
   queue.onSuccess = (entry) => void finished.value.push(entry)
   queue.onError = (message) => console.log('onError', message)
-  queue.onEnd = (entries) => console.log('onEnd', entries)
+  queue.onEnd = ({ length }) => console.log('onEnd', length)
 
   return { list, finished }
 }

@@ -1,27 +1,56 @@
 import { defineStore } from 'pinia'
-import { shallowRef } from 'vue'
+import { reactive, shallowRef } from 'vue'
+import type { MessageRecord } from '@/api/chat-record'
+import { messaging, type Message } from '@/platform/messaging'
+import { storage } from '@/platform/storage'
+import { camelToUnderline } from '@/utils/plain'
 
-/** What a page that lists conversations offers to incoming messages. */
-export interface ConversationListPage {
-  updateConversationList(message?: unknown): void
+/** A message that the service has not taken yet, and its row in the chat. */
+interface Letter {
+  message: Message
+  row: MessageRecord
 }
 
-/** What the open chat page offers to incoming messages. */
-export interface ChatPage {
-  messageReceived(event: { data: unknown[] }): void
-  messageRevoked(event: { data: unknown[] }): void
-  removeMessageElement?(message: unknown): void
-}
+const key = 'KX_IM_UNSENT'
 
-/** Pages register themselves and withdraw when they go, so that none that has gone is ever called. */
+export const rowOf = (message: Message): MessageRecord => reactive(camelToUnderline<MessageRecord>(message))
+
+/** Keeps what was written until the service has it, also when the chat or the app closes before. */
 export const useImStore = defineStore('im', () => {
-  const conversationListPageInstance = shallowRef<ConversationListPage>()
-  const chatPageInstance = shallowRef<ChatPage>()
-  return {
-    conversationListPageInstance,
-    chatPageInstance,
-    saveConversationListPageInstance: (page?: ConversationListPage) =>
-      void (conversationListPageInstance.value = page),
-    saveChatPageInstance: (page?: ChatPage) => void (chatPageInstance.value = page),
+  const unsent = shallowRef<Letter[]>(
+    (storage.get<Message[]>(key) ?? []).map((message) => ({
+      message,
+      row: rowOf({ ...message, status: 'fail' }),
+    })),
+  )
+
+  function keep(letters: Letter[]) {
+    unsent.value = letters
+    storage.set(
+      key,
+      letters.map(({ message }) => message),
+    )
   }
+
+  const forget = (row: MessageRecord) => keep(unsent.value.filter((letter) => letter.row.id !== row.id))
+
+  /** Sends a row's message, known by its id, so that it arrives once however often it is tried. */
+  async function deliver(row: MessageRecord) {
+    const letter = unsent.value.find((each) => each.row.id === row.id)
+    if (!letter) return
+    row.status = 'unSend'
+    try {
+      const { status, sequence, time } = await messaging.sendMessage(letter.message)
+      Object.assign(row, { status, sequence, time })
+      forget(row)
+    } catch (error) {
+      row.status = 'fail'
+      throw error
+    }
+  }
+
+  /** Takes a message that `deliver` will send. */
+  const write = (message: Message, row: MessageRecord) => keep([...unsent.value, { message, row }])
+
+  return { unsent, write, deliver, forget, resetUserData: () => void (unsent.value = []) }
 })

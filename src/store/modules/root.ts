@@ -1,28 +1,11 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
-
-export interface ScheduleReminder {
-  /** The schedule. */
-  id: number
-  remind_record_id: number
-  date: string
-  /** 1 a normal schedule, 2 a court session, else a case task. */
-  category: number
-  title: string
-  start_time: number
-  end_time: number
-}
-
-/** What the personal tab offers while it is on show. */
-export interface PersonalTab {
-  getUserProfile(): void
-}
+import type { ScheduleReminder } from '@/api/schedule'
 
 export const useRootStore = defineStore('root', () => {
   const scheduleToDoList = shallowRef<ScheduleReminder[]>([])
   /** Functions of the App that pages may call. */
   const appFn = shallowRef<Record<string, () => void>>({})
-  const personalIndexPageInstance = shallowRef<PersonalTab>()
   const activeNode = shallowRef<number | string>()
 
   function setAppFn({ name, fn }: { name: string; fn: () => void }) {
@@ -39,10 +22,6 @@ export const useRootStore = defineStore('root', () => {
     scheduleToDoList.value = [...newest.values()].sort((one, other) => one.id - other.id)
   }
 
-  function setPersonalIndexPageInstance(page?: PersonalTab) {
-    personalIndexPageInstance.value = page
-  }
-
   function SET_ACTIVE_NODE(id?: number | string) {
     activeNode.value = id
   }
@@ -55,11 +34,9 @@ export const useRootStore = defineStore('root', () => {
   return {
     scheduleToDoList,
     appFn,
-    personalIndexPageInstance,
     activeNode,
     setAppFn,
     setScheduleToDoList,
-    setPersonalIndexPageInstance,
     SET_ACTIVE_NODE,
     resetUserData,
   }

@@ -1,14 +1,6 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
-
-export interface WaitingToDo {
-  id: number
-  type_text: string
-  content: string
-  end_time: string
-  type_code: string
-  relate_id: number
-}
+import type { WaitingToDo } from '@/api/todo'
 
 /** A to-do's card above the pages. */
 export interface ToDoCard {

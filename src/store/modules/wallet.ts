@@ -1,27 +1,6 @@
 import { defineStore } from 'pinia'
 import { $api } from '@/api'
-
-interface Balance {
-  total_money: number
-  /** In a department's wallet the balance of former years. */
-  freeze_total_money: number
-  all_money: number
-  all_freeze_money: number
-}
-
-/** What a user holds in one branch of the law firm. */
-export interface WalletBranch {
-  branch_id: number
-  branch_name: string
-  total_money: number
-  freeze_total_money: number
-  /** The branch from which the user may withdraw. */
-  current_branch?: boolean
-}
-
-export interface WalletData extends Balance {
-  branchList: WalletBranch[]
-}
+import type { Balance, WalletData } from '@/api/financial'
 
 export type WalletType = 'personal' | 'departmental'
 
@@ -29,6 +8,8 @@ const nothing: Balance = { total_money: 0, freeze_total_money: 0, all_money: 0, 
 
 interface WalletState {
   walletData: WalletData
+  /** Until then its amounts stand for nothing. */
+  isKnown: boolean
   /** What the wallet pages work on. */
   currentWalletType: WalletType | ''
   branchId: number | ''
@@ -39,6 +20,7 @@ interface WalletState {
 export const useWalletStore = defineStore('wallet', {
   state: (): WalletState => ({
     walletData: { ...nothing, branchList: [] },
+    isKnown: false,
     currentWalletType: '',
     branchId: '',
     departmentId: '',
@@ -47,6 +29,7 @@ export const useWalletStore = defineStore('wallet', {
   actions: {
     setWalletData(data: WalletData) {
       this.walletData = data
+      this.isKnown = true
     },
     setDepartmentWalletData(data: Balance) {
       this.departmentWalletData = data
@@ -62,7 +45,7 @@ export const useWalletStore = defineStore('wallet', {
     },
     /** A refusal keeps the former amounts. */
     async getMineInfo() {
-      const [, response] = await $api.financial.getMineInfo<WalletData>()
+      const [, response] = await $api.financial.getMineInfo()
       if (response?.data.code === 1) this.setWalletData(response.result)
     },
     resetUserData() {

@@ -3,7 +3,7 @@ import { platformName } from '@/platform/device'
 import { fileAddress, pickFile } from '@/platform/files'
 import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
 import { localFileRecord, type LocalFileRecord } from '../file-utils'
-import { errorToast, type PageToast } from '../page-toast'
+import { errorToast, type PageToast, permissionToast } from '../page-toast'
 
 type HostToast = Readonly<Ref<PageToast | null>>
 
@@ -57,16 +57,12 @@ const isReadable = (file: File) =>
 /** An iPhone asks for no such permission. */
 export async function requestReadExternalStoragePermission(toast: HostToast): Promise<boolean> {
   if (platformName === 'ios' || (await $globalPermissionCheck('EXTERNAL_STORAGE')) > 0) return true
-  toast.value?.open({ content: '您未开启文件和媒体权限，请前往系统设置中开启相关权限', duration: 2 })
+  toast.value?.open(permissionToast('文件和媒体'))
   return false
 }
 
 export async function requestCameraPermission(toast: HostToast): Promise<boolean> {
   if ((await $globalPermissionCheck('CAMERA')) > 0) return true
-  toast.value?.open({
-    content: '您未开启摄像头权限，请前往系统设置中开启相关权限',
-    duration: 2,
-    onClose: gotoAppPermissionSetting,
-  })
+  toast.value?.open({ ...permissionToast('摄像头'), onClose: gotoAppPermissionSetting })
   return false
 }

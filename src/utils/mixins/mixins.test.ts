@@ -1,6 +1,6 @@
 import { defineComponent, h, shallowRef } from 'vue'
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import type { ApiCallResult } from '@/api/request'
+import { answerOf, type ApiCallResult } from '@/api/request'
 import { answerPicker, navigateBack, navigateTo } from '@/platform/pages'
 import { run, topPage } from '@/platform/pages/stack'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -8,7 +8,7 @@ import type { PageToastOptions } from '../page-toast'
 import { pick } from '../picker'
 import { useDelayed } from './use-delayed'
 import { useLoaded } from './use-loaded'
-import { usePagedList } from './use-paged-list'
+import { usePagedList, type PageQuery } from './use-paged-list'
 import { useSubmission } from './use-submission'
 
 const answer = <T>(code: number, data: T, msg = '') =>
@@ -57,6 +57,20 @@ describe('a submission', () => {
     expect(isBackTaken()).toBe(false)
     void submit(send)
     expect(calls).toHaveLength(2)
+  })
+
+  test('what follows it may be the next one', async () => {
+    const { submit, submitting } = await page()
+    const { calls, send } = heldCall<null>()
+    const leave = vi.fn()
+    await submit(async () => answer(1, null), {
+      done: () => void submit(send, { leaves: true, done: leave }),
+    })
+    expect(submitting.value).toBe(true)
+    calls[0](answer(1, null))
+    await settle()
+    expect(leave).toHaveBeenCalledOnce()
+    expect(submitting.value).toBe(true)
   })
 
   test.each<[string, ApiCallResult<null>, string | undefined]>([
@@ -147,6 +161,18 @@ describe('a paged list', () => {
     expect(new Set(list.rows.value).size).toBe(list.rows.value.length)
   })
 
+  test('renews all that it shows, and goes on behind it', async () => {
+    const load = async ({ page, page_size }: PageQuery) =>
+      answer(1, { rows: rows((page - 1) * page_size, page_size), total: 99 })
+    const list = await withPage(() => usePagedList(load))
+    await list.refresh()
+    await list.loadMore()
+    await list.renew()
+    expect(list.rows.value).toEqual(rows(0, 20))
+    await list.loadMore()
+    expect(list.rows.value).toEqual(rows(0, 30))
+  })
+
   test('listens only to the newest query', async () => {
     const { calls, send } = heldCall<{ rows: string[] }>()
     const list = await withPage(() => usePagedList(send))
@@ -172,7 +198,7 @@ describe('a paged list', () => {
 
 test('a forgotten question gets no answer any more', async () => {
   const { calls, send } = heldCall<string>()
-  const { loaded, load, forget } = useLoaded(send)
+  const { loaded, load, forget } = useLoaded(() => answerOf(send()))
   void load()
   forget()
   calls[0](answer(1, '旧'))
@@ -180,22 +206,45 @@ test('a forgotten question gets no answer any more', async () => {
   expect(loaded.value).toBeUndefined()
 })
 
-test.each([
-  ['runs while the user stays', () => {}, 1],
-  ['dies when the user goes on', () => navigateTo({ url: '/other' }), 0],
-])('a delayed step %s', async (_, act, times) => {
+test.each<[string, ApiCallResult<string>, failure?: string, told?: string]>([
+  ['the refusal', answer(0, '', '没有权限'), '没有权限', '没有权限'],
+  ['a refusal without a reason', answer(0, ''), '加载失败，请稍后重试'],
+  ['a missing answer', [{ errMsg: 'request:fail timeout' }], '网络异常，请稍后重试'],
+  ['nothing at the end of the login', [{ errMsg: '', loginEnded: true }]],
+])('a first load shows %s, a later one keeps what stands', async (_, result, reason, told) => {
+  const refused = vi.fn()
+  let next = result
+  const { loaded, failure, load } = useLoaded(() => answerOf(next), refused)
+  await load()
+  expect([loaded.value, failure.value]).toEqual([undefined, reason])
+  next = answer(1, '新')
+  await load()
+  next = result
+  await load()
+  expect([loaded.value, failure.value]).toEqual(['新', undefined])
+  expect(refused.mock.calls).toEqual(told ? [[told]] : [])
+})
+
+test('a delayed step waits while another page lies on top', async () => {
   const step = vi.fn()
   const later = await withPage(useDelayed)
-  later(step, 30)
-  act()
-  await new Promise((resolve) => setTimeout(resolve, 60))
-  expect(step).toHaveBeenCalledTimes(times)
+  later(step, 5)
+  await vi.waitFor(() => expect(step).toHaveBeenCalledOnce())
+  navigateTo({ url: '/other' })
+  later(step, 5)
+  await new Promise((resolve) => setTimeout(resolve, 30))
+  expect(step).toHaveBeenCalledOnce()
+  navigateBack()
+  await settle()
+  expect(step).toHaveBeenCalledTimes(2)
+  expect(run(topPage(), 'show')).toBe(false)
+  expect(step).toHaveBeenCalledTimes(2)
 })
 
 test('a picker answers the page that opened it, once; leaving it answers nothing', async () => {
   await withPage(() => {})
   const open = async () => {
-    const answer = pick<string>('/other', 'member')
+    const answer = pick<string>('/other' as never, 'member')
     await new Promise((resolve) => setTimeout(resolve, 230))
     return { answer }
   }

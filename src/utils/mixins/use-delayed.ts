@@ -1,7 +1,17 @@
-import { usePage } from '@/platform/pages'
+import { onShow, usePage } from '@/platform/pages'
 
-/** Runs a step later ("go back after a second"), unless the user has left the page by then. */
+/**
+ * Runs a step later ("go back after a second"). While another page lies on top it waits for this one's next show, and
+ * it is dropped only with the page.
+ */
 export function useDelayed() {
   const { isTop } = usePage()
-  return (step: () => void, milliseconds: number) => void setTimeout(() => isTop() && step(), milliseconds)
+  let due: (() => void)[] = []
+  onShow(() => {
+    const steps = due
+    due = []
+    steps.forEach((step) => step())
+  })
+  return (step: () => void, milliseconds: number) =>
+    void setTimeout(() => (isTop() ? step() : due.push(step)), milliseconds)
 }

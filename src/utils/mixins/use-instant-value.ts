@@ -9,6 +9,8 @@ export function useInstantValue<T>(
   value: Ref<T>,
   send: (value: T) => Promise<ApiCallResult>,
   refused: (msg: string) => void,
+  /** Runs once the server has taken the last tap. */
+  done?: (value: T) => void,
 ) {
   let taken: T
   let waiting = 0
@@ -17,8 +19,10 @@ export function useInstantValue<T>(
   async function deliver(wanted: T) {
     const [, response] = await send(wanted)
     waiting--
-    if (response?.data.code === 1) taken = wanted
-    else if (!waiting) {
+    if (response?.data.code === 1) {
+      taken = wanted
+      if (!waiting) done?.(wanted)
+    } else if (!waiting) {
       value.value = taken
       if (response?.data.msg) refused(response.data.msg)
     }

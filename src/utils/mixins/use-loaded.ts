@@ -1,25 +1,34 @@
-import { ref, type Ref } from 'vue'
-import type { ApiCallResult } from '@/api/request'
+import { shallowRef } from 'vue'
+import { CallFailure, loadFailed } from '@/api/request'
 
-/** Why a page has nothing to show: the server's word, when there is one. */
-export const loadFailure = (msg?: string) => msg || '加载失败，请稍后重试'
+/** What to tell when something could not be loaded; nothing at the end of a login. */
+export function loadFailure(reason: unknown): string | undefined {
+  if (reason instanceof CallFailure) return reason.failure?.loginEnded ? undefined : reason.message
+  console.error(reason)
+  return loadFailed
+}
 
-/** What a page shows of one call's answer. A refusal keeps the former answer, and is told beside it. */
-export function useLoaded<T>(ask: () => Promise<ApiCallResult<T>>, refused?: (msg: string) => void) {
-  const loaded = ref() as Ref<T | undefined>
+/**
+ * What a page shows of the newest answer, which `ask` gives or throws, as `answerOf` does. A refusal keeps the former
+ * answer, and is told beside it.
+ */
+export function useLoaded<T>(ask: () => Promise<T>, refused?: (msg: string) => void) {
+  const loaded = shallowRef<T>()
   /** Why there is nothing to show yet. */
-  const failure = ref<string>()
+  const failure = shallowRef<string>()
   let newest = 0
 
   async function load() {
     const own = ++newest
     failure.value = undefined
-    const [error, response] = await ask()
-    if (own !== newest || error?.loginEnded) return
-    const msg = response?.data.msg
-    if (response?.data.code === 1) loaded.value = response.data.data
-    else if (loaded.value === undefined) failure.value = loadFailure(msg)
-    else if (msg) refused?.(msg)
+    try {
+      const answer = await ask()
+      if (own === newest) loaded.value = answer
+    } catch (reason) {
+      if (own !== newest) return
+      if (loaded.value === undefined) failure.value = loadFailure(reason)
+      else if (reason instanceof CallFailure && reason.msg) refused?.(reason.msg)
+    }
   }
 
   /** Before another question: the answer goes, and so does one that is still on its way. */

@@ -1,6 +1,5 @@
-import { computed, nextTick, shallowRef } from 'vue'
-import type { ApiCallResult } from '@/api/request'
-import { onReachBottom, usePage } from '@/platform/pages'
+import { computed, shallowRef } from 'vue'
+import { answerOf, type ApiCallResult } from '@/api/request'
 import { loadFailure } from './use-loaded'
 
 export interface PageQuery {
@@ -13,64 +12,66 @@ interface Rows<T> {
   total?: number
 }
 
-/** So many of the lowest rows fill the tallest screen. */
-const screenful = 30
+interface ListOptions<T> {
+  pageSize?: number
+  /** What tells a row from the others. */
+  key?: (row: T) => unknown
+}
+
+/** What `list-end`, which stands behind the rows, needs to know of a list. */
+export type GrowingList = Pick<
+  ReturnType<typeof usePagedList<unknown>>,
+  'rows' | 'loading' | 'failure' | 'finished' | 'empty' | 'retry' | 'loadMore'
+>
 
 /**
- * A list that grows at the page's end, while it may. Only the newest query's answer counts; a refusal keeps the rows.
+ * A list that grows when its `list-end` comes into sight. Only the newest query's answer counts; a refusal keeps the
+ * rows.
  */
 export function usePagedList<T>(
-  load: (query: PageQuery) => Promise<ApiCallResult<Rows<T> | T[]>>,
-  pageSize = 10,
-  mayGrow = () => true,
+  load: (query: PageQuery) => Promise<ApiCallResult<Rows<T> | T[] | null>>,
+  { pageSize = 10, key = (row) => Object(row).id ?? row }: ListOptions<T> = {},
 ) {
-  const { fits } = usePage()
   const rows = shallowRef<T[]>([])
   const total = shallowRef<number>()
   const loading = shallowRef(false)
-  /** The last answer's refusal, or the fact that none came. */
+  /** Why the last query gave nothing. */
   const failure = shallowRef<string>()
   const finished = shallowRef(false)
   let page = 0
+  let asked = 1
   let newest = 0
 
-  async function query(wanted: number) {
+  async function query(wanted: number, pages = 1) {
     const own = ++newest
+    asked = wanted
     loading.value = true
-    const [error, response] = await load({ page: wanted, page_size: pageSize })
-    if (own !== newest) return
-    loading.value = false
-    if (error?.loginEnded) return
-    if (response?.data.code !== 1) {
-      failure.value = loadFailure(response?.data.msg)
-      return
+    try {
+      const answer = await answerOf(load({ page: wanted, page_size: pageSize * pages }))
+      if (own === newest) take(answer, wanted, pages)
+    } catch (reason) {
+      if (own === newest) failure.value = loadFailure(reason)
     }
-    failure.value = undefined
-    const { result } = response
-    // A list without pages comes whole.
-    const answer = Array.isArray(result) ? { rows: result, total: result.length } : result
-    const added = answer?.rows ?? []
-    page = wanted
-    rows.value = wanted === 1 ? added : withNew(added)
-    total.value = answer?.total ?? rows.value.length
-    finished.value =
-      answer?.total === undefined
-        ? added.length < pageSize
-        : !added.length || rows.value.length >= total.value
-    void fill()
+    if (own === newest) loading.value = false
   }
 
-  /** A page of low rows may end above the screen's end, which nobody could then scroll to. */
-  async function fill() {
-    await nextTick()
-    if (rows.value.length < screenful && fits()) await loadMore()
+  function take(answer: Rows<T> | T[] | null, wanted: number, pages: number) {
+    failure.value = undefined
+    // A list without pages comes whole.
+    const { rows: added = [], total: all } = Array.isArray(answer)
+      ? { rows: answer, total: answer.length }
+      : (answer ?? {})
+    page = wanted + pages - 1
+    rows.value = wanted === 1 ? added : withNew(added)
+    total.value = all ?? rows.value.length
+    finished.value =
+      all === undefined ? added.length < pageSize * pages : !added.length || rows.value.length >= all
   }
 
   /** Rows move between pages while the user reads, so some of a later page may be known. */
   function withNew(added: T[]): T[] {
-    const idOf = (row: T): unknown => Object(row).id ?? row
-    const known = new Set(rows.value.map(idOf))
-    return [...rows.value, ...added.filter((row) => !known.has(idOf(row)))]
+    const known = new Set(rows.value.map(key))
+    return [...rows.value, ...added.filter((row) => !known.has(key(row)))]
   }
 
   /** Takes out a row that was deleted, and fetches the one that moved up behind the last. */
@@ -90,10 +91,12 @@ export function usePagedList<T>(
   }
 
   const refresh = () => query(1)
+  /** For who comes back to the list: all that was shown, so that he finds his place again. */
+  const renew = () => query(1, page || 1)
+  const retry = () => query(asked)
   const loadMore = async () => {
-    if (rows.value.length && !loading.value && !finished.value && mayGrow()) await query(page + 1)
+    if (rows.value.length && !loading.value && !finished.value) await query(page + 1)
   }
-  onReachBottom(loadMore)
 
   return {
     rows,
@@ -103,6 +106,8 @@ export function usePagedList<T>(
     finished,
     empty: computed(() => total.value === 0),
     refresh,
+    renew,
+    retry,
     forget,
     loadMore,
     removeRow,

@@ -3,22 +3,31 @@ import type { ApiCallResult, ServerResponseBody } from '@/api/request'
 import { onBackPress, onShow, onStay } from '@/platform/pages'
 import { busyToast, type StepToast } from '../page-toast'
 
+type Uploads = ({ isAllTaskUploadCompleted(): boolean } | null | undefined)[]
+
 interface SubmissionOptions<T> {
   /** The form's upload lists. It goes out only when they have stored all their files. */
-  uploads?: ({ isAllTaskUploadCompleted(): boolean } | null | undefined)[]
+  uploads?: Uploads
   /** The busy toast's text. */
   busy?: string
   /** Shown for every refusal, instead of the server's `msg`. */
   refused?: string
   /** Takes the server's reason where a toast is not enough. */
   onRefused?: (msg: string) => void
-  /** Runs after success. */
+  /** Runs after success, and may send the next thing. */
   done?: (data: T, body: ServerResponseBody<T>) => void
   /** Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. */
   leaves?: boolean
 }
 
 const unreachable = '网络异常，请稍后重试'
+
+/** Whether upload lists have stored all their files; if not, the user is told. */
+export function uploadsAreDone(toast: Readonly<Ref<StepToast | null>>, uploads: Uploads): boolean {
+  const areDone = uploads.every((list) => list?.isAllTaskUploadCompleted() !== false)
+  if (!areDone) toast.value?.open({ content: '当前还有文件正在上传，请等文件上传完毕后在提交' })
+  return areDone
+}
 
 /** Sends one thing at a time from a page: taps while an answer is awaited do nothing. */
 export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
@@ -37,30 +46,23 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
     send: () => Promise<ApiCallResult<T>>,
     { uploads = [], busy = '提交中', refused, onRefused, done, leaves = false }: SubmissionOptions<T> = {},
   ) {
-    if (submitting.value) return
-    if (uploads.some((list) => list?.isAllTaskUploadCompleted() === false)) {
-      return toast.value?.open({ content: '当前还有文件正在上传，请等文件上传完毕后在提交' })
-    }
+    if (submitting.value || !uploadsAreDone(toast, uploads)) return
     submitting.value = true
     left = false
     toast.value?.open(busyToast(busy))
-    try {
-      const [error, response] = await send()
+    const [error, response] = await send().finally(() => {
+      submitting.value = false
       toast.value?.close()
-      if (error?.loginEnded) return
-      if (response?.data.code !== 1) {
-        const msg = response?.data.msg
-        if (msg && onRefused) return onRefused(msg)
-        return toast.value?.open({ content: refused ?? (msg || unreachable) })
-      }
-      left = leaves
-      done?.(response.data.data, response.data)
-    } catch (error) {
-      toast.value?.close()
-      throw error
-    } finally {
-      submitting.value = left
+    })
+    if (error?.loginEnded) return
+    if (response?.data.code !== 1) {
+      const msg = response?.data.msg
+      if (msg && onRefused) return onRefused(msg)
+      return toast.value?.open({ content: refused ?? (msg || unreachable) })
     }
+    // What follows may be another submission: the question was asked, now the answer goes out.
+    submitting.value = left = leaves
+    done?.(response.data.data, response.data)
   }
 
   return { submitting, submit }

@@ -8,7 +8,7 @@ export interface CheckboxTreeProps<Fields> {
   resolveTreeConfig?: TreeFields
   /** Marks the caller's own records instead of copies. */
   useSourceData?: boolean
-  options?: Fields[]
+  options?: Fields[] | null
 }
 
 export const treeFields: TreeFields = { nodeKey: 'code', labelKey: 'name', children: 'children' }
@@ -20,7 +20,7 @@ export function useCheckboxTree<Fields extends object>(
 ) {
   const resolved = shallowRef<ResolvedTree<Fields>>(resolveTree<Fields>([]))
 
-  function resolve(list: Fields[]) {
+  function resolve(list: Fields[] | null) {
     resolved.value = resolveTree(list, { ...fields(), useSourceData: useSourceData() })
   }
 

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { systemLayer } from '@/platform/system'
+import { waitingText } from '@/platform/system'
 import FCascaderLazy from './f-cascader-lazy.vue'
 
 interface Department {
@@ -55,9 +55,9 @@ test('shows twenty children more with each tap, above what is open below the las
   expect(rows().slice(-4)).toEqual(['部门20', '加载更多 (剩余 25 个)', '部门100', '部门500'])
   for (const last of ['加载更多 (剩余 5 个)', '部门45']) {
     await tap(rows().find((text) => text.startsWith('加载更多'))!)
-    expect(systemLayer.waiting).toBe('加载中...')
+    expect(waitingText.value).toBe('加载中...')
     await vi.advanceTimersByTimeAsync(400)
-    expect(systemLayer.waiting).toBeUndefined()
+    expect(waitingText.value).toBeUndefined()
     expect(rows().slice(-2)).toEqual([last, '部门500'])
   }
 })
@@ -69,7 +69,13 @@ test('asks once more for the children of a top-level node, and takes them with a
   await tap('部门1')
   operations.clearNodeLoading('1')
   await tap('部门1')
-  expect(tree.emitted('node-expand')).toMatchObject([[{ code: 1 }], [{ code: 1 }]])
+  const asked = tree.emitted<[Department, () => void]>('node-expand')!
+  expect(asked.map(([{ code }]) => code)).toEqual([1, 1])
+  for (const [, endWaiting] of asked) {
+    expect(waitingText.value).toBe('加载中...')
+    endWaiting()
+  }
+  expect(waitingText.value).toBeUndefined()
 
   options[0].children = departments(10, 2)
   operations.refresh()

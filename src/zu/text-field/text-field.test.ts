@@ -92,3 +92,19 @@ test('selects the asked part when it is given the focus', async () => {
   const { element } = field('起诉状.docx', undefined, { focus: true, selectionStart: 0, selectionEnd: 3 })
   expect([element.selectionStart, element.selectionEnd]).toEqual([0, 3])
 })
+
+test('a caller who follows a composition can take a part of it away', async () => {
+  const { held, input, element } = field('', undefined, { ignoreCompositionEvent: false })
+  await input.trigger('compositionstart')
+  await input.setValue('在吗ming')
+  expect(held.value).toBe('在吗ming')
+  held.value = 'ming'
+  await Promise.resolve()
+  expect(element.value).toBe('ming')
+})
+
+test('a text of blanks can be refused', async () => {
+  const { input, element } = field('', () => '')
+  await input.setValue('  ')
+  expect(element.value).toBe('')
+})

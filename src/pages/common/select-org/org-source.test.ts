@@ -22,8 +22,7 @@ test.each<[OrgSource, expected: number[]]>([
   ],
   [{ mode: 'onlyMember', apiConfig: common('getMoreTeamList', { only_lawyer: 1 }) }, [self]],
 ])('%o gives the tree', async (source, expected) => {
-  const [, response] = await loadOrgTree(source)
-  const text = JSON.stringify(response!.data.data)
+  const text = JSON.stringify(await loadOrgTree(source))
   expect(text).toContain('"childlist"')
   expect([self, assistant].filter((id) => text.includes(`"id":${id},`))).toEqual(expected)
 })
@@ -34,12 +33,10 @@ test.each([
   ['common', 'constructor'],
 ])('never calls %s.%s', async (module, fn) => {
   const fetch = vi.spyOn(globalThis, 'fetch')
-  const [error] = await loadOrgTree({ mode: 'onlyMember', apiConfig: { module, fn } })
-  expect(error).toBeTruthy()
+  await expect(loadOrgTree({ mode: 'onlyMember', apiConfig: { module, fn } })).rejects.toThrow()
   expect(fetch).not.toHaveBeenCalled()
 })
 
 test('takes a single level for no tree', async () => {
-  const [error] = await loadOrgTree({ mode: 'onlyMember', apiConfig: common('getTeamList') })
-  expect(error).toBeTruthy()
+  await expect(loadOrgTree({ mode: 'onlyMember', apiConfig: common('getTeamList') })).rejects.toThrow()
 })

@@ -1,6 +1,7 @@
 import { $api } from '@/api'
-import type { ApiCallResult } from '@/api/request'
-import type { OrgPickerMode, OrgTreeNode } from './org-tree'
+import type { OrgTreeNode, TeamAnswer } from '@/api/common'
+import { answerOf, CallFailure } from '@/api/request'
+import type { OrgPickerMode } from './org-tree'
 
 export interface OrgSource {
   mode: OrgPickerMode
@@ -13,19 +14,14 @@ export interface OrgSource {
 /** A link to the picker must not make the app call anything else. */
 const operations = ['getTeamList', 'getTeamListTree', 'getMoreTeamList', 'getDepartmentListTree'] as const
 
-const refused: ApiCallResult<never> = [{ errMsg: 'request:fail no tree' }]
-
-export async function loadOrgTree({
-  mode,
-  apiConfig,
-  defaultApiFnParams,
-}: OrgSource): Promise<ApiCallResult<OrgTreeNode[]>> {
+export async function loadOrgTree({ mode, apiConfig, defaultApiFnParams }: OrgSource) {
   const usual = mode === 'onlyDepartment' ? 'getDepartmentListTree' : 'getTeamListTree'
   const { module, fn, params } = apiConfig ?? { module: 'common', fn: usual }
   const operation = operations.find((name) => module === 'common' && name === fn)
-  if (!operation) return refused
-  const answer = await $api.common[operation]<OrgTreeNode[]>({ ...params, ...defaultApiFnParams })
-  const body = answer[1]?.data
+  if (!operation) throw new CallFailure('', null)
+  const call = $api.common[operation]({ ...params, ...defaultApiFnParams })
+  const tree: OrgTreeNode[] | TeamAnswer = await answerOf<OrgTreeNode[] | TeamAnswer>(call)
   // Without `return_all`, `getTeamList` answers a single level.
-  return body?.code === 1 && !Array.isArray(body.data) ? refused : answer
+  if (!Array.isArray(tree)) throw new CallFailure('', null)
+  return tree
 }

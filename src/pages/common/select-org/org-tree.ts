@@ -1,32 +1,9 @@
+import type { OrgRecord, OrgTreeNode } from '@/api/common'
 import { personLook, type PersonLook } from '@/components/people-picker/person-look'
 import { childrenOf } from '@/utils/tree-recursion'
 import type { TreeNode } from '@/utils/tree-resolve'
 
 export type OrgPickerMode = 'onlyDepartment' | 'onlyMember' | 'departmentAndMember'
-
-/** What the picker shows of a department or a member. */
-export interface OrgRecord {
-  id: number
-  name: string
-  /** 1 a department, 2 a member. */
-  type: 1 | 2
-  /** The department above. */
-  pid: number
-  avatar?: string
-  duty_name?: string
-  duty_level?: number
-  /** Cannot be changed. */
-  disabled?: boolean
-}
-
-export interface OrgTreeNode extends OrgRecord {
-  childlist?: OrgTreeNode[]
-  mobile?: string
-  province_city?: string
-  lawfirm_name?: string
-  expertise_names?: string[]
-  practice_year?: number
-}
 
 export type OrgNode = TreeNode<OrgTreeNode>
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import type { OrgTreeNode } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
 import { resolveTree } from '@/utils/tree-resolve'
-import { orgFields, type OrgTreeNode } from './org-tree'
+import { orgFields } from './org-tree'
 import { useOrgLevels } from './use-org-levels'
 import { useOrgPicks, type OrgPickRules } from './use-org-picks'
 

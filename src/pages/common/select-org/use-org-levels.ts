@@ -1,4 +1,5 @@
 import { computed, shallowRef, toRaw } from 'vue'
+import type { OrgTreeNode } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
 import { recursionTrailArray } from '@/utils/tree-recursion'
 import type { ResolvedTree } from '@/utils/tree-resolve'
@@ -10,7 +11,6 @@ import {
   orgLook,
   type OrgNode,
   type OrgPickerMode,
-  type OrgTreeNode,
 } from './org-tree'
 
 /** How many members are in each department, at any depth, by the records as they came. */

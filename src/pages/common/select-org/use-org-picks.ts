@@ -1,14 +1,8 @@
 import { shallowRef } from 'vue'
+import type { OrgTreeNode } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
 import { checkNodes, updateNodeChecked } from '@/utils/tree-check'
-import {
-  isDepartment,
-  isMember,
-  orgFields,
-  type OrgNode,
-  type OrgPickerMode,
-  type OrgTreeNode,
-} from './org-tree'
+import { isDepartment, isMember, orgFields, type OrgNode, type OrgPickerMode } from './org-tree'
 
 type Listed = Pick<OrgTreeNode, 'id'>[]
 

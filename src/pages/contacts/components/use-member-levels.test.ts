@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import type { ApiCallResult } from '@/api/request'
+import type { TeamAnswer } from '@/api/common'
+import { CallFailure } from '@/api/request'
 import { settle } from '@/platform/pages/testing'
-import { useMemberLevels, type TeamAnswer } from './use-member-levels'
+import { useMemberLevels } from './use-member-levels'
 
 const firm = { id: 100, name: '律师事务所' }
 const [civil, criminal] = [102, 104].map((id) => ({ id, name: `部门${id}`, total: 0, member_list: [] }))
@@ -11,10 +12,11 @@ const [civil, criminal] = [102, 104].map((id) => ({ id, name: `部门${id}`, tot
 function heldLevels() {
   const calls: { id?: number; answer: (code: number, msg?: string) => Promise<unknown> }[] = []
   const ask = (id?: number) =>
-    new Promise<ApiCallResult<TeamAnswer>>((resolve) => {
+    new Promise<TeamAnswer>((resolve, reject) => {
       const result = { current_node: { ...firm, id: id ?? firm.id }, department_list: [], member_list: [] }
       const answer = (code: number, msg = '') => {
-        resolve([null, { statusCode: 200, header: {}, data: { code, msg, data: result }, result }])
+        if (code) resolve(result)
+        else reject(new CallFailure(msg, null))
         return settle()
       }
       calls.push({ id, answer })

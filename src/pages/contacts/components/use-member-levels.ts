@@ -1,26 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
-import type { ApiCallResult } from '@/api/request'
-import type { TeamMemberRecord } from '@/components/people-picker/team-member'
+import type { TeamAnswer, TeamNode } from '@/api/common'
 import { loadFailure } from '@/utils/mixins/use-loaded'
-import { busyToast, type StepToast } from '@/utils/page-toast'
-
-interface TeamNode {
-  id: number
-  name: string
-}
-
-export interface TeamDepartmentRecord extends TeamNode {
-  /** So many people belong to it. */
-  total: number
-  /** Whom ticking the department picks. */
-  member_list: TeamMemberRecord[]
-}
-
-export interface TeamAnswer {
-  current_node: TeamNode
-  department_list: TeamDepartmentRecord[]
-  member_list: TeamMemberRecord[]
-}
+import { waitingToast, type StepToast } from '@/utils/page-toast'
 
 interface Level extends TeamAnswer {
   /** The departments from the firm's top down to this one. */
@@ -31,7 +12,7 @@ interface Level extends TeamAnswer {
 
 /** The law firm, one department at a time. */
 export function useMemberLevels(
-  ask: (department_id?: number) => Promise<ApiCallResult<TeamAnswer>>,
+  ask: (department_id?: number) => Promise<TeamAnswer>,
   toast: Readonly<Ref<StepToast | null>>,
 ) {
   const level = shallowRef<Level>()
@@ -42,20 +23,22 @@ export function useMemberLevels(
   async function load(trail: TeamNode[] = []) {
     const own = ++newest
     failure.value = undefined
-    if (level.value) toast.value?.open({ ...busyToast('获取中...'), duration: 2 })
+    if (level.value) toast.value?.open({ ...waitingToast('获取中...'), duration: 2 })
     const department_id = trail.at(-1)?.id
-    const [error, response] = await ask(department_id)
-    if (own !== newest) return
-    toast.value?.close()
-    if (error?.loginEnded) return
-    if (response?.data.code !== 1) return fail(loadFailure(response?.data.msg))
-    const { result } = response
-    level.value = { ...result, department_id, trail: trail.length ? trail : [result.current_node] }
+    try {
+      const answer = await ask(department_id)
+      if (own !== newest) return
+      toast.value?.close()
+      level.value = { ...answer, department_id, trail: trail.length ? trail : [answer.current_node] }
+    } catch (reason) {
+      if (own === newest) fail(loadFailure(reason))
+    }
   }
 
-  function fail(reason: string) {
-    if (level.value) toast.value?.open({ content: reason })
-    else failure.value = reason
+  function fail(content?: string) {
+    toast.value?.close()
+    if (!level.value) failure.value = content
+    else if (content) toast.value?.open({ content })
   }
 
   const open = (department: TeamNode) => load([...level.value!.trail, department])

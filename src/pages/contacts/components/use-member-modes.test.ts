@@ -1,8 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
+import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
-import type { TeamMemberRecord } from '@/components/people-picker/team-member'
 import { addNavigationInterceptor } from '@/platform/pages'
-import type { TeamDepartmentRecord } from './use-member-levels'
 import { useMemberModes, type MemberPickRules } from './use-member-modes'
 
 const person = (id: number, department_id?: number, is_lawyer = true) =>

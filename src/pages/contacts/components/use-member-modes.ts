@@ -1,8 +1,8 @@
 import { computed } from 'vue'
+import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
-import { memberLook, type TeamMemberRecord } from '@/components/people-picker/team-member'
-import { openLawyerPage, openProfile } from './member-profile'
-import type { TeamDepartmentRecord } from './use-member-levels'
+import { memberLook } from '@/components/people-picker/team-member'
+import { openColleague, openLawyerPage } from '@/utils/open-colleague'
 import { useMemberPicks, usePicks, type Picks } from './use-member-picks'
 
 export interface MemberPickRules {
@@ -102,7 +102,7 @@ export function useMemberModes(
   const mode = modes[name] ?? { ...modes.default, event: undefined }
 
   const foundRow = (member: TeamMemberRecord): PickerRow => ({
-    ...(mode.picks === 'member' ? oneOf(member) : someOf(member, openProfile)),
+    ...(mode.picks === 'member' ? oneOf(member) : someOf(member, openColleague)),
     person: { ...memberLook(member), note: member.department_name },
   })
 

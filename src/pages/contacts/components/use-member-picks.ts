@@ -1,6 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import type { TeamMemberRecord } from '@/components/people-picker/team-member'
-import type { TeamDepartmentRecord } from './use-member-levels'
+import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
 
 /** What a picker has collected: each record once, in the order of the picks. */
 export function usePicks<T extends { id: number }>(given: T[] = []) {

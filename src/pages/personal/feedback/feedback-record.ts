@@ -1,5 +1,4 @@
 import type { ApiCallResult } from '@/api/request'
-import type { UploadedPicture } from '@/components/picture-adder/picture-adder.vue'
 
 declare module '@/platform/bus' {
   interface AppEvents {
@@ -8,29 +7,7 @@ declare module '@/platform/bus' {
   }
 }
 
-export interface FeedbackRecord {
-  id: number
-  type: number
-  type_text: string
-  status: number
-  status_text: string
-  content: string
-  attachments_info?: UploadedPicture[] | null
-  createtime: string
-  handle_info?: HandleInfo | null
-}
-
-/** What an operator made of the feedback. */
-export interface HandleInfo {
-  handle_user: string
-  avatar: string
-  handle_time: string
-  word_order_status: number | ''
-  word_order_status_text: string
-  word_order_content: string
-}
-
-export const feedbackTypes = [
+export const feedbackTypes: { value: number; label: string; icon: GlyphName }[] = [
   { value: 1, label: '产品建议', icon: 'icon-ri-lightbulb-line' },
   { value: 2, label: '技术问题', icon: 'icon-ri-bug-line' },
 ]

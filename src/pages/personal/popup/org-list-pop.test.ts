@@ -3,9 +3,10 @@ import { defineComponent, h, shallowRef } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import type { LoginResult } from '@/pages/login/use-sign-in'
+import { messaging } from '@/platform/messaging'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
+import { getImUserInfoStore, initImStorage } from '@/utils/im-helper'
 import { getUserInfo, setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { startLocalEdition, startMessaging } from '../../../../server/testing'
@@ -19,9 +20,9 @@ beforeEach(async () => {
   service = startLocalEdition()
   await startMessaging(service)
   const phone = { clientId: 'phone', password: 'Firm2027', account: '13800000003' }
-  const [, first] = await $api.admin.accountLogin<LoginResult>(phone)
+  const [, first] = await $api.admin.accountLogin(phone)
   const { device_id } = first!.result
-  const [, login] = await $api.admin.selectOri<LoginResult>({ ...phone, device_id, admin_id: 1003 })
+  const [, login] = await $api.admin.selectOri({ ...phone, device_id, admin_id: 1003 })
   storage.set('token', login!.result.token)
   await setUserInfo()
 })
@@ -53,6 +54,16 @@ test('whoever learns of the switch finds the new firm everywhere', async () => {
   await vi.waitFor(() => expect(service.messaging.online()).toEqual(['2003']))
   expect(seen).toEqual([2, false])
   expect(listed.mock.lastCall![0].find(({ is_login }: { is_login: number }) => is_login).admin_id).toBe(2003)
+})
+
+test('a switch whose messaging login fails leaves nothing of the former firm', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  initImStorage({ id: '1003', sig: 'former', name: '', avatar: '' })
+  vi.spyOn(messaging, 'login').mockRejectedValueOnce({ code: 2801, message: '网络异常' })
+  const { confirm, listed } = await openPopup(() => {})
+  confirm.click()
+  await vi.waitFor(() => expect(listed).toHaveBeenCalledTimes(2))
+  expect(getImUserInfoStore()?.id).toBe('2003')
 })
 
 test('a refused switch changes nothing', async () => {

@@ -1,9 +1,7 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, markRaw, reactive, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { usePagedList } from '@/utils/mixins/use-paged-list'
+import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
 import { keptPosition } from '@/utils/position'
-import type { AuthorityOfficeRecord } from '../../components/office-record'
-import type { LinkmanRecord } from './contacts-linkman'
 
 export interface ContactSearchParams {
   /** The only kind of office to search. */
@@ -22,29 +20,24 @@ export function useContactSearch({ type, city = '' }: ContactSearchParams) {
   const searching = shallowRef(false)
   let newest = 0
 
-  const findColleagues = () => $api.contacts.appLinkmanList<LinkmanRecord[]>({ search: keyword.value })
+  const findColleagues = () => $api.contacts.appLinkmanList({ search: keyword.value })
 
-  const officesOf = (code: 1 | 2 | 3, title: string) =>
-    reactive({
-      code,
-      title,
-      ...usePagedList(
-        (query) =>
-          $api.psoaddress.list<{ rows: AuthorityOfficeRecord[]; total: number }>({
-            ...query,
-            ...keptPosition(),
-            search: keyword.value,
-            type: code,
-            city,
-            area: '',
-          }),
-        20,
-        () => only.value === code,
-      ),
+  const officesOf = (code: 1 | 2 | 3, title: string) => {
+    const query = (page: PageQuery) => ({
+      ...page,
+      ...keptPosition(),
+      search: keyword.value,
+      type: code,
+      city,
+      area: '',
     })
+    const list = usePagedList((page) => $api.psoaddress.list(query(page)), { pageSize: 20 })
+    return reactive({ code, title, list: markRaw(list), ...list })
+  }
 
+  const people = usePagedList(findColleagues)
   const lists = [
-    reactive({ code: colleagues, title: '所内通讯录', ...usePagedList(findColleagues) }),
+    reactive({ code: colleagues, title: '所内通讯录', list: markRaw(people), ...people }),
     officesOf(3, '法院通讯录'),
     officesOf(2, '检察院通讯录'),
     officesOf(1, '公安通讯录'),

@@ -1,0 +1,47 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { answerOf } from '@/api/request'
+import { storage } from '@/platform/storage'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+beforeEach(() => void startLocalEdition())
+
+const captcha = '1234'
+
+test.each([
+  [
+    'a wrong old password',
+    () => $api.admin.changePassword({ old_password: 'firm2027', new_password: 'Quill2028' }),
+  ],
+  ['a wrong code', () => $api.admin.setNewPassword({ captcha: '4321', password: 'Quill2028' })],
+  [
+    'a wrong code of somebody signed out',
+    () => $api.admin.findPassword({ mobile: '13800000005', captcha: '4321', password: 'Quill2028' }),
+  ],
+  ['a number in use', () => $api.admin.changeMobile({ captcha, mobile: '13800000005' })],
+  [
+    'a trade password of seven digits',
+    () => $api.admin.setTransactionPassword({ captcha, transaction_password: '2027010' }),
+  ],
+  [
+    'a wrong old trade password',
+    () =>
+      $api.admin.changeTransactionPassword({
+        old_transaction_password: '20270102',
+        transaction_password: '20280101',
+      }),
+  ],
+])('refuses %s with a text', async (_, change) => {
+  await signIn()
+  const [, response] = await change()
+  expect(response!.data).toEqual({ code: 0, msg: expect.stringMatching(/./), data: null })
+})
+
+test('a new number signs in to both law firms of its owner, the former one to none', async () => {
+  const enter = (mobile: string) => answerOf($api.admin.codeLogin({ mobile, captcha }))
+  const { device_id } = await enter('13800000003')
+  storage.set('token', (await answerOf($api.admin.selectOri({ device_id, admin_id: 1003 }))).token)
+  await $api.admin.changeMobile({ captcha, mobile: '13900000003' })
+  expect((await enter('13900000003')).lawfirm_list).toHaveLength(2)
+  await expect(enter('13800000003')).rejects.toThrow('该手机号尚未注册')
+})

@@ -1,0 +1,89 @@
+import { refuse } from '../answer.ts'
+import { nextId, paged, records, rowOf, searched, type Body, type Calls } from '../area.ts'
+import { clientRow, hideNumber, knownClients } from '../clients.ts'
+import type { Firm } from '../firm.ts'
+import { optionLists } from '../options.ts'
+import type { Client } from '../seed/clients.ts'
+import type { Person } from '../seed/people.ts'
+
+const text = (value: unknown) => String(value ?? '').trim()
+
+/** Each client or opposite party has one record in a law firm. */
+function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client_type' | 'admin_id'>) {
+  const name = text(body.name) || refuse('名称不能为空')
+  const id_number = hideNumber(text(body.id_number), Number(body.id_number_type) === 2)
+  const isKnown = knownClients(firm, me, own.client_type).some(
+    (client) => client.name === name && client.id_number === id_number,
+  )
+  if (isKnown) refuse('该客户已存在，请直接搜索选择')
+  const client: Client = {
+    ...own,
+    id: nextId(firm.clients),
+    name,
+    type: Number(body.type) === 2 ? 2 : 1,
+    id_number,
+    phone: text(body.common_phone),
+    source: Number(body.source) || 0,
+    industry: 0,
+    ownership_text: 0,
+    deposit_bank: '',
+    bank_account: '',
+  }
+  firm.clients.push(client)
+  // The full number goes back only to whoever has just typed it.
+  return { ...clientRow(firm, client), id_number: text(body.id_number) }
+}
+
+/** Registered, but new to the firm. */
+const strangers = ['杭州临栖家居有限公司', '杭州棹歌旅游发展有限公司', '宁波澹岸海洋科技有限公司']
+
+const companies = ({ clients }: Firm) =>
+  [...strangers, ...clients.filter(({ type }) => type === 2).map(({ name }) => name)].map((name, index) => ({
+    corp_name: name,
+    creditcode: `91330106MA2${String(1_000_000 + index * 7919)}`,
+    org_type: '企业',
+  }))
+
+export const calls: Calls = {
+  /** The company register knows organisations only, and not all of them. */
+  '/v1/user/app/client/base_info'({ id }, { firm }) {
+    const client = rowOf(firm.clients, id)
+    return { ...client, ths_info: client.type === 2 && client.id_number ? { orgid: `T${client.id}` } : {} }
+  },
+  '/v1/user/app/client/get_third_search_list'(body, { firm }) {
+    if (!text(body.name)) return { list: [] }
+    return {
+      list: paged(
+        searched(companies(firm), body.name, (each) => [each.corp_name]),
+        body,
+      ).rows,
+    }
+  },
+
+  '/v1/user/app/client/get_option_list': (_, { firm }) => ({
+    source: firm.options.source,
+    organization_type: firm.options.organization_type,
+  }),
+  '/api/client/return_client_select': ({ keys }, { firm }) => optionLists(firm, keys),
+
+  '/v1/user/app/client/add'(body, { firm, me }) {
+    const client = addClient(firm, me, body, { client_type: 1, admin_id: me.id })
+    const people =
+      client.type === 2 ? records(body.contact_list) : [{ name: client.name, mobile: body.common_phone }]
+    for (const [index, { name, mobile }] of people.entries()) {
+      if (!text(mobile)) continue
+      firm.clientContacts.push({
+        id: nextId(firm.clientContacts),
+        client_id: client.id,
+        name: text(name),
+        mobile: text(mobile),
+        email: '',
+        address: '',
+        is_main: index ? 0 : 1,
+      })
+    }
+    return client
+  },
+  '/api/client/add_opposite': (body, { firm, me }) =>
+    addClient(firm, me, body, { client_type: 2, admin_id: 0 }),
+}

@@ -1,0 +1,39 @@
+import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import { caseOf } from '../cases.ts'
+import { clientRow, knownClients } from '../clients.ts'
+
+export const calls: Calls = {
+  '/api/common/get_client_option'(body, { firm, me }) {
+    const type = Number(body.type)
+    const clients = knownClients(firm, me, Number(body.client_type ?? 1)).filter(
+      (client) => !type || client.type === type,
+    )
+    return paged(
+      searched(clients, body.search, ({ name }) => [name]),
+      body,
+      (client) => clientRow(firm, client),
+    )
+  },
+  /** Who ordered a service engages the firm for it, too. */
+  '/api/common/get_user_mandator_client_option'(body, { firm, me }) {
+    const clients = knownClients(firm, me, 1).filter(({ id }) => id === Number(body.user_id))
+    return paged(
+      searched(clients, body.search, ({ name }) => [name]),
+      body,
+      (client) => clientRow(firm, client),
+    )
+  },
+  '/api/common/get_project_client_option'(body, { firm, me }) {
+    const { client_ids } = caseOf(firm, me, body.id)
+    const clients = firm.clients.filter(({ id }) => client_ids.includes(id))
+    return paged(
+      searched(clients, body.search, ({ name }) => [name]),
+      body,
+    )
+  },
+  '/api/common/get_client_contact_option': ({ ids }, { firm }) =>
+    listOf(ids).flatMap((id) => {
+      const client = rowOf(firm.clients, id)
+      return firm.clientContacts.filter(({ client_id }) => client_id === client.id)
+    }),
+}

@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+test('a conversation counts what came after the last word of its reader', async () => {
+  const colleague = async () => {
+    const { rows } = await answerOf($api.dialog.get_dialog_list({ filter_customer: 'lawyer' }))
+    return rows!.find(({ conversation_id }) => conversation_id === 'C2C1009')!
+  }
+  const write = (from: string, to: string) =>
+    service.messaging.post({
+      from,
+      to,
+      conversationType: 'C2C',
+      type: 'TIMTextElem',
+      payload: { text: '好' },
+    })
+  write('1001', '1009')
+  expect((await colleague()).unread_count).toBe(0)
+  write('1009', '1001')
+  write('1009', '1001')
+  const { id, unread_count } = await colleague()
+  expect(unread_count).toBe(2)
+  await $api.dialog.initUnreadNum({ id })
+  expect((await colleague()).unread_count).toBe(0)
+})

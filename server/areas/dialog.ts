@@ -1,0 +1,147 @@
+import { CASE_STATUS_ENUM } from '../../src/utils/case-enums.ts'
+import { host, refuse } from '../answer.ts'
+import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
+import { openCase } from '../cases.ts'
+import {
+  conversationRecord,
+  conversationsOf,
+  dialogNamed,
+  dialogWith,
+  messagesIn,
+  ownDialog,
+  type Circle,
+  type Conversation,
+} from '../chats/conversations.ts'
+import type { Firm } from '../firm.ts'
+import type { Dialog } from '../seed/dialogs.ts'
+import type { Person } from '../seed/people.ts'
+
+/** One row that stands for all conversations of a kind; that of the online desk names the client who wrote last. */
+function summary(rows: Conversation[], circle: Circle, title?: string) {
+  const own = rows.filter((row) => row.circle === circle)
+  const last = own[0]?.last_message
+  const nick = title ?? own[0]?.user_profile?.nick
+  return {
+    user_profile: { nick, avatar: `${host}/mini/static/imgs/msg-${circle}.png` },
+    last_message: last ? { ...last, msg: last.message_for_show } : null,
+    unread_count: own.reduce((sum, { unread_count }) => sum + unread_count, 0),
+  }
+}
+
+const { Unwound, Ended, Archived, Revoked } = CASE_STATUS_ENUM
+const over: number[] = [Unwound, Ended, Archived, Revoked]
+
+/** A client is served as long as one of the cases goes on. */
+function isServed(
+  { cases, clients }: Firm,
+  { user_profile }: Conversation,
+  { service_status, user_type }: Body,
+) {
+  const client = clients.find(({ id }) => id === user_profile?.user_id)
+  if (!client) return false
+  const hasEnded = cases.every(
+    ({ client_ids, status }) => !client_ids.includes(client.id) || over.includes(status),
+  )
+  return hasEnded === (Number(service_status) === 1) && [0, client.type].includes(Number(user_type))
+}
+
+/** By its own id, a consultation's, its name, or whom it is with. */
+function wantedDialog(firm: Firm, me: Person, { id, conversation_id, to_user_id }: Body): Dialog {
+  const account = String(me.id)
+  const consultation = firm.consultations.find((each) => each.id === Number(id))
+  if (consultation) return dialogWith(firm, account, 'C2C', String(consultation.client_id))
+  if (id) return ownDialog(firm, me, id)
+  if (conversation_id) return dialogNamed(firm, account, conversation_id)
+  const { id: peer } = rowOf([...firm.people, ...firm.clients], to_user_id)
+  return dialogWith(firm, account, 'C2C', String(peer))
+}
+
+const lastIn = (firm: Firm, dialog: Dialog) => messagesIn(firm, dialog).at(-1)?.sequence ?? 0
+
+const named = (firm: Firm, me: Person, { conversation_id }: Body) =>
+  dialogNamed(firm, String(me.id), conversation_id)
+
+export const calls: Calls = {
+  '/v1/im/api/dialog/list'(body, { firm, me }) {
+    const wanted = body.filter_customer ?? 'lawyer'
+    const rows = conversationsOf(firm, me).filter(({ circle }) => circle === wanted)
+    return paged(wanted === 'service' ? rows.filter((row) => isServed(firm, row, body)) : rows, body)
+  },
+  '/v1/im/api/dialog/customer_list'(_, { firm, me }) {
+    const rows = conversationsOf(firm, me)
+    const has = (circle: Circle) => rows.some((row) => row.circle === circle)
+    return {
+      service: summary(rows, 'service', '我服务的用户'),
+      consult: summary(rows, 'consult', '联系我的用户'),
+      online: has('online') ? summary(rows, 'online') : null,
+      vip: has('vip') ? summary(rows, 'vip', '客服聊天') : null,
+    }
+  },
+  '/v1/im/api/dialog/search'({ keyword, type, ...body }, { firm, me }) {
+    const rows = conversationsOf(firm, me).filter(
+      ({ group_profile }) => Boolean(group_profile) === (type === 'GROUP'),
+    )
+    const found = rows.map((row) => {
+      const { id, conversation_id, remark, user_profile, group_profile } = row
+      const members = firm.groups.find((group) => group.id === group_profile?.group_id)?.members ?? []
+      const names = [...firm.people, ...firm.clients].filter((each) => members.includes(String(each.id)))
+      return {
+        id,
+        conversation_id,
+        type: row.type,
+        name: remark || (group_profile ?? { name: user_profile!.nick }).name,
+        avatar: (group_profile ?? user_profile!).avatar,
+        ...(group_profile && {
+          member_num: members.length,
+          matched_member_list: searched(names, keyword, ({ name }) => [name]).map(({ name }) => name),
+        }),
+      }
+    })
+    return paged(
+      searched(found, keyword, ({ name, matched_member_list = [] }) => [name, ...matched_member_list]),
+      body,
+    )
+  },
+  '/v1/im/api/dialog/info': (body, { firm, me }) => conversationRecord(firm, wantedDialog(firm, me, body)),
+  '/v1/im/api/dialog/init_unread_num'({ id, force }, { firm, me }) {
+    const dialog = ownDialog(firm, me, id)
+    dialog.read = lastIn(firm, dialog)
+    if (force) dialog.marked = dialog.read
+  },
+  '/v1/im/api/dialog/top'(body, { firm, me }) {
+    named(firm, me, body).pinned = Boolean(body.is_pinned)
+  },
+  /** Until the next message. */
+  '/v1/im/api/dialog/hidden'(body, { firm, me }) {
+    const dialog = named(firm, me, body)
+    dialog.hidden = lastIn(firm, dialog)
+  },
+  '/v1/im/api/dialog/del'({ id }, { firm, me }) {
+    const dialog = ownDialog(firm, me, id)
+    dialog.deleted = lastIn(firm, dialog)
+  },
+  '/v1/im/api/dialog/end_service'({ id }, { firm, me }) {
+    const dialog = ownDialog(firm, me, id)
+    if (dialog.desk !== 'serving') refuse('该服务已结束')
+    dialog.desk = 'over'
+  },
+  /** The conversation with the case's client, if there is one. */
+  '/v1/im/api/dialog/case_get_dialog'({ project_id }, { firm, me }) {
+    const { client_ids } = openCase(firm, me, project_id)
+    const own = conversationsOf(firm, me).find(({ user_profile }) =>
+      client_ids.includes(user_profile?.user_id ?? 0),
+    )
+    return { dialog_id: own?.id ?? 0 }
+  },
+  '/v1/im/api/dialog/service_detail'({ id }, { firm }) {
+    const { client_id, category, question, createtime, taker_id } = rowOf(firm.consultations, id)
+    return {
+      nickname: rowOf(firm.clients, client_id).name,
+      category,
+      question_message: question,
+      createtime_text: timeText(createtime),
+      is_received: taker_id > 0,
+      can_receive: !taker_id,
+    }
+  },
+}

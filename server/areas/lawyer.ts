@@ -1,0 +1,73 @@
+import { refuse } from '../answer.ts'
+import { listOf, nextId, ownRows, remove, rowOf, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { colleague } from '../organisation.ts'
+import type { Person } from '../seed/people.ts'
+import { provincesOf } from './common-cities.ts'
+
+/** What a lawyer's home page is made of. */
+const blocks = {
+  base_info: '基本信息',
+  introduce: '个人简介',
+  article: '文章',
+  video: '视频',
+  evaluate: '用户评价',
+  lawfirm_info: '律所信息',
+  branch_lawfirm: '分所信息',
+}
+const alwaysShown = ['base_info', 'lawfirm_info']
+
+/** What the lawyer typed in has the code 0. */
+const expertiseOf = ({ options }: Firm, { expertise_names }: Person) =>
+  expertise_names.map((name) => options.expertise.find((area) => area.name === name) ?? { code: 0, name })
+
+export const calls: Calls = {
+  '/v1/user/api/lawyer/card_expertise_list': (_, { firm }) => firm.options.expertise,
+  '/v1/user/app/lawyer/detail'({ id }, { firm }) {
+    const person = rowOf(firm.people, id)
+    return { ...colleague(firm, person), index_info: { incident_list: expertiseOf(firm, person) } }
+  },
+
+  '/v1/user/app/lawyer/get_show_set_list': (_, { firm, me }) =>
+    Object.entries(blocks).map(([type, type_text]) => ({
+      type,
+      type_text,
+      status: firm.hiddenBlocks.get(me.id)?.has(type) ? 2 : 1,
+    })),
+  '/v1/user/app/lawyer/set_show_set_status'({ type, status }, { firm, me }) {
+    if (alwaysShown.includes(String(type))) refuse('该信息不能隐藏')
+    const hidden = firm.hiddenBlocks.get(me.id) ?? new Set()
+    firm.hiddenBlocks.set(me.id, hidden)
+    if (Number(status) === 2) hidden.add(String(type))
+    else hidden.delete(String(type))
+  },
+
+  '/v1/user/app/lawyer/get_area_set_list'(_, { firm, me }) {
+    const provinces = provincesOf(firm)
+    return ownRows(firm.serviceDistricts, me).map((district) => {
+      const isCity = ({ id }: { id: number }) => id === district.city_id
+      const province = provinces.find(({ children }) => children.some(isCity))!
+      return { ...district, pname: province.name, name: province.children.find(isCity)!.name }
+    })
+  },
+  '/v1/user/app/lawyer/set_area_default'({ id }, { firm, me }) {
+    const districts = ownRows(firm.serviceDistricts, me)
+    const chosen = rowOf(districts, id)
+    for (const district of districts) district.is_default = district === chosen
+  },
+  '/v1/user/app/lawyer/del_area_set'({ id }, { firm, me }) {
+    const district = rowOf(ownRows(firm.serviceDistricts, me), id)
+    if (district.is_default) refuse('默认地区不能删除')
+    remove(firm.serviceDistricts, district)
+  },
+  '/v1/user/app/lawyer/add_area_set'({ city_ids }, { firm, me }) {
+    const cities = provincesOf(firm).flatMap(({ children }) => children)
+    const chosen = new Set(listOf(city_ids).map((id) => rowOf(cities, id).id))
+    for (const city_id of chosen) {
+      const districts = ownRows(firm.serviceDistricts, me)
+      if (districts.some((district) => district.city_id === city_id)) continue
+      const id = nextId(firm.serviceDistricts)
+      firm.serviceDistricts.push({ id, person_id: me.id, city_id, is_default: !districts.length })
+    }
+  },
+}

@@ -1,0 +1,76 @@
+import type { ClientContactModule } from '../../src/api/case-parties.ts'
+import { refuse } from '../answer.ts'
+import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } from '../area.ts'
+import { isInsider, openCase } from '../cases.ts'
+import { knownClients } from '../clients.ts'
+import type { Firm } from '../firm.ts'
+import type { Person } from '../seed/people.ts'
+
+const contactsOf = ({ caseContacts }: Firm, id: number) =>
+  caseContacts.filter(({ project_id }) => project_id === id)
+
+/** The contacts of each client; those whom a case has already are marked. */
+function groupsOf(firm: Firm, me: Person, ids: number[], taken?: Set<string>): ClientContactModule[] {
+  const known = knownClients(firm, me)
+  return ids.map((id) => ({
+    client_name: rowOf(known, id).name,
+    contact_list: firm.clientContacts
+      .filter(({ client_id }) => client_id === id)
+      .map(({ id, name, mobile, is_main }) => ({
+        id,
+        name,
+        mobile,
+        is_main,
+        ...(taken && { is_forbid: taken.has(mobile) ? 1 : 0 }),
+      })),
+  }))
+}
+
+/** A contact of a case on which the caller works. */
+function contactOf(firm: Firm, me: Person, id: unknown) {
+  const contact = rowOf(firm.caseContacts, id)
+  if (!isInsider(rowOf(firm.cases, contact.project_id), me)) refuse('您不是该案件的成员，无法操作')
+  return contact
+}
+
+function typedContact(firm: Firm, project_id: number, body: Body, own?: object) {
+  const contact = {
+    name: String(body.name ?? '').trim(),
+    mobile: String(body.mobile ?? '').trim(),
+    is_main: Number(body.is_main) ? 1 : 0,
+  }
+  if (!contact.name || !/^1\d{10,11}$/.test(contact.mobile)) refuse('请填写联系人姓名和正确的手机号码')
+  const isTaken = contactsOf(firm, project_id).some(
+    (other) => other !== own && other.mobile === contact.mobile,
+  )
+  return isTaken ? refuse('手机号码已存在') : contact
+}
+
+export const calls: Calls = {
+  '/v1/user/app/project_contact/get_client_contact_list_by_client_ids': ({ client_ids }, { firm, me }) =>
+    groupsOf(firm, me, listOf(client_ids).map(Number)),
+  '/v1/user/app/project_contact/get_client_contact_list'({ project_id }, { firm, me }) {
+    const { id, client_ids } = openCase(firm, me, project_id)
+    return groupsOf(firm, me, client_ids, new Set(contactsOf(firm, id).map(({ mobile }) => mobile)))
+  },
+
+  '/v1/user/app/project_contact/get_list': (body, { firm, me }) =>
+    paged(contactsOf(firm, openCase(firm, me, body.project_id).id), body, (contact) => ({
+      ...contact,
+      user_avatar: '',
+    })),
+  '/v1/user/app/project_contact/detail': ({ id }, { firm, me }) => contactOf(firm, me, id),
+  '/v1/user/app/project_contact/edit'(body, { firm, me }) {
+    const contact = contactOf(firm, me, body.id)
+    Object.assign(contact, typedContact(firm, contact.project_id, body, contact))
+  },
+  '/v1/user/app/project_contact/del': ({ id }, { firm, me }) =>
+    remove(firm.caseContacts, contactOf(firm, me, id)),
+  '/v1/user/app/project_contact/add'({ project_id, list }, { firm, me }) {
+    const each = openCase(firm, me, project_id)
+    for (const entry of records(list)) {
+      const contact = typedContact(firm, each.id, entry)
+      firm.caseContacts.push({ id: nextId(firm.caseContacts), project_id: each.id, ...contact })
+    }
+  },
+}

@@ -1,0 +1,177 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '@/utils/case-enums'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+/** A party by a part of its name. */
+const party = (part: string) => {
+  const { id, name } = service.firm.clients.find((client) => client.name.includes(part))!
+  return { id, name }
+}
+
+const stored = (filename: string) => {
+  const file = {
+    id: 900_000,
+    filename,
+    filesize: 1,
+    imagetype: 'pdf',
+    url: `http://host/files/x/${filename}`,
+  }
+  service.firm.files.push({ ...file, fullurl: file.url })
+  return file
+}
+
+/** A lawsuit as the form sends it. */
+const lawsuit = () => ({
+  category_id: CATEGORY_ENUM.Civil,
+  category_ids: [service.firm.causes[CATEGORY_ENUM.Civil][0].children![0].value],
+  bid_type: 1,
+  agency_steps: [11, 12],
+  current_step: 12,
+  mandator_client_list: [party('青檐')],
+  client_list: [{ ...party('青檐'), mandator_id: party('青檐').id, relation: 4, lawsuit_position: 4 }],
+  opposite_client_list: [{ ...party('沐桥'), lawsuit_position: 5 }],
+  contact_list: [{ name: '钱若芸', mobile: '13900003001', is_main: 1 }],
+  admin_list: [
+    { admin_id: 1009, project_role_ids: [1], mandate: 1 },
+    { admin_id: 1001, project_role_ids: [6, 4], mandate: 2 },
+  ],
+  pay_type: 2,
+  receive_list: [{ amount: '3000.5' }, { amount: 2000 }],
+  remark: '加急',
+})
+
+const save = async (record: object, commit: 'save' | 'accept') =>
+  ((await answerOf($api.project.add({ ...record, commit }))) as { id: number }).id
+
+test('a draft can be edited until it is registered, and then waits for its approval', async () => {
+  const contract = stored('contract.pdf')
+  const id = await save({ ...lawsuit(), contract: [{ url: contract.url, paper_copies: 3 }] }, 'save')
+  const draft = await answerOf($api.project.getDetail({ id }))
+  expect(draft).toMatchObject({
+    status: CASE_STATUS_ENUM.Unaccepted,
+    sponsor: '沈亦舟',
+    current_step_text: '二审',
+    client_list: [{ lawsuit_position_text: '上诉人' }],
+    mandator_client_list: [{ relation_text: '本人' }],
+    contact_list: [{ name: '钱若芸' }],
+    button_option: { edit: true, delete: true, cancel: false, cancel_case: false },
+  })
+
+  const form = await answerOf($api.project.getEditInfo({ id, type: 1 }))
+  expect(form).toMatchObject({
+    ...lawsuit(),
+    admin_list: [{ admin_id: 1001 }, { admin_id: 1009 }],
+    contractor: 1001,
+    contract_info: [{ id: contract.id, paper_copies: 3 }],
+  })
+  await answerOf($api.project.edit({ ...form, commit: 'accept' }))
+  const registered = await answerOf($api.project.getDetail({ id }))
+  expect(registered).toMatchObject({
+    status: CASE_STATUS_ENUM.Accepting,
+    button_option: { edit: false, delete: false, cancel: true },
+  })
+  expect(service.firm.todos.filter(({ relate_id }) => relate_id === registered.approve_id)).toMatchObject([
+    { person_id: 1005, type_code: 'todo_project_create_apply', is_read: false },
+  ])
+  await expect(answerOf($api.project.edit({ ...form, commit: 'accept' }))).rejects.toThrow()
+
+  const { approve_id, approve_type } = registered
+  await answerOf($api.flow.cancel({ id: approve_id, approve_type }))
+  expect((await answerOf($api.project.getDetail({ id }))).button_option).toMatchObject({ edit: true })
+})
+
+test('every case that can be edited opens in its form, and goes back as it was', async () => {
+  const { cases } = service.firm
+  for (const { id } of cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === 1001))) {
+    const form = await answerOf($api.project.getEditInfo({ id }))
+    const copy = await save(form, 'save')
+    expect(await answerOf($api.project.getEditInfo({ id: copy }))).toEqual({
+      ...form,
+      id: copy,
+      status: CASE_STATUS_ENUM.Unaccepted,
+    })
+  }
+})
+
+test.each([
+  ['镇屿', 'mandator_client_ids', '1级'],
+  ['林晚照', 'client_ids', '2级'],
+  ['沐桥', 'client_ids', '1级'],
+  ['青檐', 'opposite_client_ids', '1级'],
+  ['沐桥', 'opposite_client_ids', undefined],
+  ['陈牧之', 'client_ids', undefined],
+])('%s as one of the %s: %s', async (name, kind, level) => {
+  const { id } = party(name)
+  const request = { category_id: 1, [kind]: [id] }
+  const { tips } = await answerOf($api.project.profitClashCheckNew({ ...request, return_type: 'tips' }))
+  expect(tips!.map(({ level_name }) => level_name)).toEqual(level ? [level] : [])
+  const { detail } = await answerOf($api.project.profitClashCheckNew({ ...request, return_type: 'detail' }))
+  expect(!!detail!.list.length).toBe(!!level)
+})
+
+test('a party that was entered anew under the same name is only suspected', async () => {
+  const { id } = await answerOf($api.client.addOpposite({ type: 2, name: party('青檐').name, id_number: '' }))
+  const request = { opposite_client_ids: [id], return_type: 'tips' }
+  const { tips } = await answerOf($api.project.profitClashCheckNew(request))
+  expect(tips).toMatchObject([{ id, level: 1, level_name: '疑似1级' }])
+})
+
+test('a case of the same parties counts as a repetition, the edited one itself does not', async () => {
+  const repeated = await answerOf($api.project.getRepeatCaseList(lawsuit()))
+  expect(repeated.map(({ id }) => id)).toEqual([5001])
+  expect(await answerOf($api.project.getRepeatCaseList({ ...lawsuit(), id: 5001 }))).toEqual([])
+})
+
+test('an order fixes the fee of its case, for the lawyer who took it', async () => {
+  const own = service.firm.orders.find(({ taker_id }) => taker_id === 1001)!
+  expect(await answerOf($api.order.getCaseInfo({ order_id: own.id }))).toMatchObject({
+    amount: own.price,
+    mandator_client_list: [{ id: own.client_id }],
+  })
+  const free = service.firm.orders.find(({ taker_id }) => !taker_id)!
+  await expect(answerOf($api.order.getCaseInfo({ order_id: free.id }))).rejects.toThrow()
+
+  const { id: service_id, specs } = service.firm.serviceCatalogue[0]
+  const order = { service_id, item_id: specs[1].id, price: 399 }
+  const body = { user_id: own.client_id, order, case: { ...lawsuit(), commit: 'accept' } }
+  const made = (await answerOf($api.order.createOrder(body))) as { id: number; project_id: number }
+  expect(await answerOf($api.project.getEditInfo({ id: made.project_id }))).toMatchObject({
+    order_id: made.id,
+  })
+  expect(service.firm.orders.at(-1)).toMatchObject({ item_name: specs[1].name, taker_id: 1001 })
+})
+
+test('a change gives back what was received beyond the new fee, and lists what differs', async () => {
+  const before = await answerOf($api.project.getEditInfo({ id: 5001 }))
+  const after = { ...before, amount: 60_000, remark: '客户要求减免' }
+  const figures = await answerOf($api.project.editChangeInfo(after))
+  expect(figures).toMatchObject({ amount: 8000, receipt_amount: 68_000 })
+  const { list, old_amount_info, new_amount_info } = await answerOf($api.project.getChangeInfo(after))
+  expect(list.map(({ label, type, value }) => [label, type, value])).toEqual([
+    ['备注', 1, before.remark],
+    ['备注', 2, '客户要求减免'],
+  ])
+  expect([old_amount_info?.amount, new_amount_info?.amount]).toEqual([68_000, 60_000])
+})
+
+test('the standard contract can be read where the preview says', async () => {
+  const { url } = await answerOf($api.project.previewContract(lawsuit()))
+  const { readUrl } = await answerOf($api.common.getWpsReadUrl({ fileUrl: url }))
+  const contract = await service.app.request(new URL(readUrl).pathname)
+  expect(contract.headers.get('content-type')).toBe('application/pdf')
+  await expect(
+    answerOf($api.common.getWpsReadUrl({ fileUrl: 'https://example.com/a.pdf' })),
+  ).rejects.toThrow()
+})

@@ -1,0 +1,12 @@
+import type { Calls } from '../area.ts'
+import { caseFor, openCase } from '../cases.ts'
+import { editInfo } from '../case-edit-info.ts'
+import { addCase, editCase } from '../case-form.ts'
+import { makeContract } from '../contract.ts'
+
+export const calls: Calls = {
+  '/api/project/edit_info': ({ id }, { firm, me }) => editInfo(firm, openCase(firm, me, id)),
+  '/api/project/add': (body, { firm, me }) => ({ id: addCase(firm, me, body).id }),
+  '/api/project/edit': (body, { firm, me }) => editCase(firm, me, caseFor(firm, me, body.id, 'edit'), body),
+  '/api/project/preview_contract': (body, { firm, me }) => ({ url: makeContract(firm, me, body).url }),
+}

@@ -1,0 +1,26 @@
+import type { CaseFormOptions } from '../../src/api/case-form.ts'
+import type { Calls } from '../area.ts'
+import { allCauses, optionLists } from '../options.ts'
+
+export const calls: Calls = {
+  '/api/project/get_option_list': (_, { firm }): CaseFormOptions => ({
+    ...firm.caseFormOptions,
+    case_level_list: firm.caseLevels,
+    industry: firm.options.industry,
+    ownership_text: firm.options.ownership_text,
+    allot_status: firm.options.allot_status,
+  }),
+  '/api/project/get_member_option': (_, { firm }) => ({
+    project_role_list: firm.options.project_role_list,
+    mandate_list: firm.options.mandate_list,
+  }),
+
+  '/api/project/get_category_option': ({ pid }, { firm }) => firm.causes[Number(pid)] ?? [],
+  '/api/project/get_all_category_option': (_, { firm }) => ({
+    children: allCauses(firm),
+  }),
+  '/api/project/get_option_list_by_category': ({ category_id }, { firm }) => ({
+    agency_step_list: firm.agencySteps[Number(category_id)] ?? [],
+  }),
+  '/api/project/select_config': ({ keys }, { firm }) => optionLists(firm, keys),
+}

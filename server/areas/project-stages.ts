@@ -1,0 +1,173 @@
+import type {
+  BenchMember,
+  LawsuitParty,
+  LawsuitStage as StageRow,
+  LawsuitStageForm,
+} from '../../src/api/case-tabs.ts'
+import { AGENCY_STEP_ENUM } from '../../src/utils/case-enums.ts'
+import { refuse } from '../answer.ts'
+import { listOf, paged, rowOf, type Body, type Calls } from '../area.ts'
+import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
+import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
+import type { Person } from '../seed/people.ts'
+
+const { underWay, waiting, over } = stageStatus
+const statusTexts = { [underWay]: '进行中', [waiting]: '未启动', [over]: '已终结' }
+const mostBenchMembers = 6
+
+const stepOf = ({ agencySteps }: Firm, { category_id }: Case, stage: LawsuitStage) =>
+  agencySteps[category_id].find(({ code }) => code === stage.step)!
+
+/** One stage runs at a time, and a later one starts when those before it are over. */
+function stageActions(firm: Firm, me: Person, each: Case, stage: LawsuitStage) {
+  const stages = stagesOf(firm, each)
+  const isNext = stages.find(({ status }) => status !== over) === stage
+  const mayChange = !!actionsOf(firm, me, each).change
+  return {
+    edit_step: mayChange && stage.status === underWay,
+    start_step: mayChange && stage.status === waiting && isNext,
+  }
+}
+
+function parties(firm: Firm, each: Case, stage: LawsuitStage, ids: number[]): LawsuitParty[] {
+  const { children } = stepOf(firm, each, stage)
+  return ids.map((id) => {
+    const position = children.find(({ code }) => code === stage.positions[id])
+    return {
+      id,
+      name: rowOf(firm.clients, id).name,
+      lawsuit_position: position?.code ?? '',
+      lawsuit_position_text: position?.name ?? '',
+    }
+  })
+}
+
+const bench = (firm: Firm, stage: LawsuitStage): BenchMember[] =>
+  stage.bench.map((member) => ({
+    ...member,
+    court_member_type_text: optionName(firm, 'court_member_type', member.court_member_type),
+  }))
+
+function stageRow(firm: Firm, me: Person, each: Case, stage: LawsuitStage): StageRow {
+  const { id, status, site, site_case_number, start_time, end_time } = stage
+  return {
+    id,
+    agency_step: stepOf(firm, each, stage).name,
+    status,
+    status_text: statusTexts[status],
+    start_time,
+    end_time,
+    client_list: parties(firm, each, stage, each.client_ids),
+    site,
+    site_type_text: site,
+    site_case_number,
+    juror_info: bench(firm, stage),
+    button_option: stageActions(firm, me, each, stage),
+  }
+}
+
+/** A stage with its case, whose inside the caller may see. */
+function openStage(firm: Firm, me: Person, id: unknown) {
+  const stage = rowOf(firm.lawsuitStages, id)
+  return { stage, each: openCase(firm, me, stage.project_id) }
+}
+
+const textOf = (value: unknown) => String(value ?? '').trim()
+
+/** The positions that were chosen for the parties of one side. */
+function chosenPositions(
+  firm: Firm,
+  each: Case,
+  stage: LawsuitStage,
+  ids: number[],
+  sent: unknown,
+  missing: string,
+) {
+  const { children } = stepOf(firm, each, stage)
+  const entries = listOf(sent).map((entry) => Object(entry) as Body)
+  return ids.map((id) => {
+    const code = Number(entries.find((entry) => Number(entry.id) === id)?.lawsuit_position)
+    return [id, children.some((position) => position.code === code) ? code : refuse(missing)]
+  })
+}
+
+/** Takes over what the editor sends. */
+function change(firm: Firm, each: Case, stage: LawsuitStage, body: Body) {
+  const { client_ids, opposite_client_ids } = each
+  const positions = Object.fromEntries([
+    ...chosenPositions(firm, each, stage, client_ids, body.client_list, '当事人诉讼地位不能为空'),
+    ...chosenPositions(
+      firm,
+      each,
+      stage,
+      opposite_client_ids,
+      body.opposite_client_list,
+      '其他当事人诉讼地位不能为空',
+    ),
+  ])
+  const [site, start_time, end_time] = [body.site, body.start_time, body.end_time].map(textOf)
+  if (!site) refuse('请选择办案单位')
+  if (end_time && end_time < start_time) refuse('开庭结束时间不能早于开始时间')
+  const members = listOf(body.juror_info).map((member) => Object(member) as Body)
+  if (members.length > mostBenchMembers) refuse(`合议庭成员最多只能添加${mostBenchMembers}个`)
+  Object.assign(stage, {
+    positions,
+    site,
+    site_case_number: textOf(body.site_case_number),
+    start_time,
+    end_time,
+    bench: members
+      .map(({ court_member_type, id, name }) => ({
+        court_member_type: Number(court_member_type) || 0,
+        id: Number(id) || 0,
+        name: textOf(name),
+      }))
+      .filter(({ court_member_type, name }) => court_member_type || name),
+  })
+}
+
+export const calls: Calls = {
+  '/api/project/get_agency_step_list_for_app'(body, { firm, me }) {
+    const each = openCase(firm, me, body.id)
+    return paged(stagesOf(firm, each), body, (stage) => stageRow(firm, me, each, stage))
+  },
+  '/api/project/get_agency_step_option'({ id }, { firm, me }) {
+    const { stage, each } = openStage(firm, me, id)
+    const isArbitration = stage.step === AGENCY_STEP_ENUM.Arbitration
+    return {
+      lawsuit_position_list: stepOf(firm, each, stage).children,
+      court_member_type_list: firm.options.court_member_type.filter(
+        ({ name }) => name.includes('仲裁') === isArbitration,
+      ),
+    }
+  },
+  '/api/project/edit_agency_step_info_for_app'({ id }, { firm, me }): LawsuitStageForm {
+    const { stage, each } = openStage(firm, me, id)
+    const { site, site_case_number, start_time, end_time } = stage
+    return {
+      agency_step: stepOf(firm, each, stage).name,
+      client_list: parties(firm, each, stage, each.client_ids),
+      opposite_client_list: parties(firm, each, stage, each.opposite_client_ids),
+      site,
+      site_case_number,
+      start_time,
+      end_time,
+      juror_info: bench(firm, stage),
+    }
+  },
+  '/api/project/edit_agency_step_for_app'(body, { firm, me }) {
+    const { stage, each } = openStage(firm, me, body.id)
+    if (!stageActions(firm, me, each, stage).edit_step) refuse('该诉讼程序当前不能编辑')
+    change(firm, each, stage, body)
+    logActivity(firm, me, each.id, { title: `编辑了${stepOf(firm, each, stage).name}程序` })
+  },
+  '/api/project/start_agency_step'(body, { firm, me }) {
+    const { stage, each } = openStage(firm, me, body.id)
+    if (!stageActions(firm, me, each, stage).start_step) refuse('该诉讼程序当前不能启动')
+    change(firm, each, stage, body)
+    stage.status = underWay
+    logActivity(firm, me, each.id, { title: `启动了${stepOf(firm, each, stage).name}程序` })
+  },
+}

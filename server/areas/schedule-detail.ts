@@ -1,0 +1,84 @@
+import type { DynamicLogDay } from '../../src/api/activity.ts'
+import type { CourtScheduleDetail } from '../../src/api/schedule-record.ts'
+import { byDay } from '../../src/components/dynamic-list/by-day.ts'
+import { activityPage, addComment } from '../activities.ts'
+import { remove, rowOf, type Calls } from '../area.ts'
+import { logActivity, optionName, stagesOf } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import {
+  editableSchedule,
+  occurrenceDay,
+  scheduleDetail,
+  scheduleOf,
+  setFinished,
+  todoOf,
+} from '../schedules.ts'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
+import type { Person } from '../seed/people.ts'
+import { scopes } from '../seed/schedule-options.ts'
+
+const detail: Calls[string] = ({ id, date }, { firm, me }) => {
+  const schedule = scheduleOf(firm, me, id)
+  return scheduleDetail(firm, me, schedule, occurrenceDay(schedule, date))
+}
+
+/** What a court session shows of its case, from the stage that is under way. */
+function courtInfo(firm: Firm, case_id: number) {
+  const each = rowOf(firm.cases, case_id)
+  const stage = stagesOf(firm, each).find(({ status }) => status === stageStatus.underWay)
+  const step = firm.agencySteps[each.category_id]?.find(({ code }) => code === stage?.step)
+  const bench = stage?.bench ?? []
+  return {
+    site_case_number: stage?.site_case_number ?? '',
+    client_names: each.client_ids.map((id) => rowOf(firm.clients, id).name).join('、'),
+    juror_info_text: bench
+      .map(
+        ({ court_member_type, name }) =>
+          `${optionName(firm, 'court_member_type', court_member_type)} ${name}`,
+      )
+      .join('、'),
+    current_step_text: step?.name ?? '',
+  } satisfies Partial<CourtScheduleDetail>
+}
+
+/** Schedules, to-dos and node tasks have numbers of their own, so a log is found by the number alone. */
+function subjectOf(firm: Firm, me: Person, id: unknown) {
+  const { id: relate_id } = todoOf(firm, me, id) ?? scheduleOf(firm, me, id)
+  return { relate_type: 'schedule', relate_id } as const
+}
+
+export const calls: Calls = {
+  '/api/schedule/detail_normal_for_app': detail,
+  '/api/schedule/detail_court_for_app': (body, caller) => ({
+    ...Object(detail(body, caller)),
+    ...courtInfo(caller.firm, scheduleOf(caller.firm, caller.me, body.id).relate_id),
+  }),
+
+  '/api/schedule/set_status'({ id, date, status }, { firm, me }) {
+    const schedule = scheduleOf(firm, me, id)
+    const isFinished = Number(status) === 2
+    setFinished(schedule, me, occurrenceDay(schedule, date), isFinished)
+    const title = isFinished ? '完成了日程' : '重新打开了日程'
+    logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
+  },
+  '/api/schedule/del'({ id, date, repeat_opereate_set }, { firm, me }) {
+    const todo = todoOf(firm, me, id)
+    if (todo) return remove(firm.scheduleTodos, todo)
+    const schedule = editableSchedule(firm, me, id)
+    const scope = Number(repeat_opereate_set ?? scopes.all)
+    if (!schedule.repeat_set || scope === scopes.all) remove(firm.schedules, schedule)
+    else schedule.removed.push({ day: occurrenceDay(schedule, date), scope })
+  },
+
+  /** The entries of schedules come by day, those of to-dos one after the other. */
+  '/api/schedule/get_dynamic_log_list_for_app'(body, { firm, me }) {
+    const { rows, total } = activityPage(firm, subjectOf(firm, me, body.id), body)
+    if (todoOf(firm, me, body.id)) return { rows, total }
+    return {
+      rows: byDay(rows).map(({ day, entries }): DynamicLogDay => ({ time: day, list: entries })),
+      total,
+    }
+  },
+  '/api/schedule/add_dynamic': (body, { firm, me }) =>
+    addComment(firm, me, subjectOf(firm, me, body.id), body),
+}

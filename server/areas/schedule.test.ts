@@ -1,0 +1,158 @@
+import dayjs from 'dayjs'
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import raiseReminders from '../actions/510-reminder.ts'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+  // Each test begins with an empty calendar.
+  service.firm.schedules.length = 0
+})
+
+const [me, colleague, other] = [1001, 1009, 1010]
+const thisCase = 5001
+const day = (distance: number) => dayjs('2030-05-06').add(distance, 'day').format('YYYY-MM-DD')
+
+const { schedule: api } = $api
+
+async function add(form = {}) {
+  const sent = { title: '例会', type: 2, duration_set: 60, repeat_set: 0, admin_ids: [me, colleague] }
+  await answerOf(api.addNormalApp({ ...sent, start_time: `${day(0)} 09:00`, ...form }))
+  return service.firm.schedules.at(-1)!.id
+}
+const addCourt = (form = {}) =>
+  answerOf(
+    api.addCourtApp({
+      relate_id: thisCase,
+      start_time: `${day(0)} 09:00`,
+      duration_set: 60,
+      admin_ids: [me],
+      ...form,
+    }),
+  )
+
+const listOn = async (date: string) =>
+  (await answerOf(api.getListForApp({ category: 0, date, page: 1 }))).rows
+const titlesOn = async (...distances: number[]) =>
+  Promise.all(distances.map(async (each) => (await listOn(day(each))).map(({ title }) => title).join()))
+
+test.each([
+  ['daily', 1, { repeat_set: 1 }],
+  ['weekly', 7, { repeat_set: 2 }],
+])('a %s schedule falls on its days only, and one occurrence is finished alone', async (_, step, form) => {
+  const id = await add(form)
+  const days = [-step, 0, step, step + 1, 5 * step]
+  expect(await titlesOn(...days)).toEqual(['', '例会', '例会', step === 1 ? '例会' : '', '例会'])
+  await answerOf(api.setStatus({ id, date: day(step), status: 2 }))
+  const statuses = await Promise.all([0, step].map(async (each) => (await listOn(day(each)))[0].status))
+  expect(statuses).toEqual([1, 2])
+})
+
+test('a monthly schedule skips the months that lack its day', async () => {
+  await add({ repeat_set: 3, start_time: '2030-05-31 09:00' })
+  const dates = ['2030-06-30', '2030-07-31', '2030-08-31']
+  expect(await Promise.all(dates.map(async (date) => (await listOn(date)).length))).toEqual([0, 1, 1])
+})
+
+test.each([
+  ['this one', 0, ['例会', '', '例会'], ['例会', '改', '例会']],
+  ['this one and later ones', 1, ['例会', '', ''], ['例会', '改', '改']],
+  ['all', 2, ['', '', ''], ['改', '改', '改']],
+])('deleting and editing %s leaves the other occurrences alone', async (_, scope, deleted, edited) => {
+  const daily = { repeat_set: 1, duration_set: 60, type: 2, admin_ids: [me] }
+  const which = { date: day(3), repeat_opereate_set: scope }
+  const id = await add(daily)
+  const changed = { ...daily, ...which, id, title: '改', start_time: `${day(3)} 15:00` }
+  const saved = await answerOf(api.editNormalApp(changed))
+  expect(await titlesOn(2, 3, 4)).toEqual(edited)
+  expect(saved.date).toBe(day(3))
+  expect(await answerOf(api.detailNormalForApp(saved))).toMatchObject({
+    title: '改',
+    start_time: `${day(3)} 15:00`,
+    end_time: `${day(3)} 16:00`,
+  })
+
+  service.firm.schedules.length = 0
+  await answerOf(api.del({ id: await add(daily), ...which }))
+  expect(await titlesOn(2, 3, 4)).toEqual(deleted)
+})
+
+test('what was deleted says so, and the old day of a moved court session still finds it', async () => {
+  await addCourt()
+  const [{ id }] = service.firm.schedules
+  const moved = { id, relate_id: thisCase, admin_ids: [me], start_time: `${day(4)} 10:00`, duration_set: 60 }
+  await answerOf(api.editCourtApp(moved))
+  const detail = answerOf(api.detailCourtForApp({ id, date: day(0) }))
+  expect(await detail).toMatchObject({ date: day(4), current_step_text: expect.stringMatching(/./) })
+  await answerOf(api.del({ id, date: day(0) }))
+  await expect(answerOf(api.detailCourtForApp({ id }))).rejects.toMatchObject({ msg: '已删除' })
+})
+
+test.each([
+  ['beside it', { start_time: `${day(0)} 10:00` }, [false, false, 0]],
+  ['within it', { start_time: `${day(0)} 09:30` }, [true, false, 1]],
+  ['on the whole day', { is_all_day: 1, start_time: day(0), end_time: day(0) }, [true, false, 1]],
+  [
+    'up to a chosen end',
+    { start_time: `${day(0)} 08:00`, end_time: `${day(0)} 09:01`, duration_set: 0 },
+    [true, false, 1],
+  ],
+  ['at the time of a colleague’s meeting', { start_time: `${day(1)} 09:30` }, [true, true, 0]],
+])('finds what clashes with a schedule %s', async (_, span, [time_clash, not_court_clash, count]) => {
+  await addCourt()
+  await add({ start_time: `${day(1)} 09:00`, admin_ids: [colleague] })
+  const admin_ids = [me, colleague, other]
+  const clash = await answerOf(api.checkTimeClash({ duration_set: 60, admin_ids, ...span }))
+  expect(clash).toEqual({ time_clash, not_court_clash, court_clash: { name: count ? '沈亦舟' : '', count } })
+})
+
+test('a court session does not clash with itself, and who is in court is left out of other schedules', async () => {
+  await addCourt()
+  const [{ id }] = service.firm.schedules
+  const span = { start_time: `${day(0)} 09:30`, duration_set: 60, admin_ids: [me] }
+  expect((await answerOf(api.checkTimeClash({ id, ...span }))).time_clash).toBe(false)
+  await add({ ...span, admin_ids: [me, other] })
+  expect(service.firm.schedules.at(-1)!.admin_ids).toEqual([other])
+  await expect(add(span)).rejects.toMatchObject({ failure: null })
+})
+
+test('reminders follow the nodes of each occurrence until they are silenced', async () => {
+  const start_time = dayjs().add(2, 'day').format('YYYY-MM-DD 09:00')
+  const remind_nodes = [
+    { type: 1, value: 60 },
+    { type: 1, value: 0 },
+  ]
+  await add({ repeat_set: 2, start_time, remind_nodes })
+  const page = { page: 1, page_size: 99 }
+  const reminders = async () => (await answerOf(api.getRemindListForApp(page))).rows
+  const rows = await reminders()
+  expect(rows.length).toBeGreaterThan(7)
+  expect(rows.slice(0, 2).map(({ remind_time }) => remind_time.slice(11))).toEqual(['08:00', '09:00'])
+
+  const [{ id, remind_admin_id, date }] = rows
+  await answerOf(api.doNotRemindAgain({ id, remind_admin_id, date, repeat_opereate_set: 0 }))
+  expect((await reminders()).length).toBe(rows.length - 2)
+  await answerOf(api.doNotRemindAgain({ id, remind_admin_id, date, repeat_opereate_set: 2 }))
+  expect(await reminders()).toEqual([])
+})
+
+test('a reminder that falls due comes as a card until it is read', async () => {
+  const start_time = dayjs().add(30, 'minute').format('YYYY-MM-DD HH:mm')
+  const id = await add({ start_time, remind_nodes: [{ type: 1, value: 30 }] })
+  service.firm.schedules[0].quiet_until -= 3600
+  const cards = async () => (await answerOf(api.getUnreadList())).map((card) => card.id)
+  expect(await cards()).toEqual([id])
+  const [card] = await answerOf(api.getUnreadList())
+  await answerOf(api.setRead(card))
+  expect(await cards()).toEqual([])
+  raiseReminders.run(service, { kind: 'schedules' })
+  expect(await cards()).toEqual([id])
+})

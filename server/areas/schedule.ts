@@ -1,0 +1,84 @@
+import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
+import { listOf, type Body, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { dayText, daysFrom, fallsOn, ownSchedules, scheduleRecord, takesPart, teamOf } from '../schedules.ts'
+import type { Person } from '../seed/people.ts'
+import type { Schedule } from '../seed/schedules.ts'
+
+const ofCategory = (schedules: Schedule[], category: unknown) =>
+  schedules.filter((schedule) => !Number(category) || schedule.category === Number(category))
+
+const teamSchedules = (firm: Firm, team: Person[]) =>
+  firm.schedules.filter((schedule) => team.some((mate) => takesPart(schedule, mate)))
+
+/** What began on an earlier day lasts all of this one. */
+function rowOn(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord {
+  const record = scheduleRecord(firm, me, schedule, day)
+  return !schedule.repeat_set && dayText(schedule.start) < day ? { ...record, is_all_day: 1 } : record
+}
+
+/** All of a day: what has no time first, then as the hours go. */
+function dayList(firm: Firm, me: Person, schedules: Schedule[], date: unknown) {
+  const day = String(date)
+  const rows = schedules
+    .filter((schedule) => fallsOn(schedule, day))
+    .map((schedule) => rowOn(firm, me, schedule, day))
+    .sort(
+      (one, other) =>
+        other.is_all_day - one.is_all_day || one.start_time_text.localeCompare(other.start_time_text),
+    )
+  return { rows, total: rows.length }
+}
+
+const longestSpan = 366
+
+function daysOf({ start_time, end_time }: Body): string[] {
+  const days = daysFrom(String(start_time), longestSpan)
+  return days.filter((day) => day <= String(end_time))
+}
+
+function monthTypes(schedules: Schedule[], day: string): MonthTypeDay {
+  const items = schedules.filter((schedule) => fallsOn(schedule, day))
+  return {
+    date: day,
+    type: [...new Set(items.map(({ type }) => type))],
+    has_court: items.some(({ category }) => category === ScheduleCategory.Court),
+  }
+}
+
+export const calls: Calls = {
+  '/api/schedule/select_config': (_, { firm }) => firm.scheduleOptions,
+  '/api/schedule/show_team': (_, { firm, me }) => teamOf(firm, me).length > 0,
+  '/api/schedule/lately_info': (_, { firm, me }) => ({
+    type: firm.schedules.findLast(({ creator_id }) => creator_id === me.id)?.type ?? 1,
+  }),
+
+  '/api/schedule/get_list_for_app'({ category, date }, { firm, me }) {
+    const { rows, total } = dayList(firm, me, ofCategory(ownSchedules(firm, me), category), date)
+    const isOthers = ({ create_name }: ScheduleRecord) => create_name !== me.name
+    return { rows: rows.map((row) => ({ ...row, create_name: isOthers(row) ? row.create_name : '' })), total }
+  },
+  '/api/schedule/get_team_list_for_app'({ admin_ids, date }, { firm, me }) {
+    const chosen = listOf(admin_ids).map(Number)
+    const team = teamOf(firm, me).filter(({ id }) => !chosen.length || chosen.includes(id))
+    return dayList(firm, me, teamSchedules(firm, team), date)
+  },
+  /** Those who have something to do on the day. */
+  '/api/schedule/get_team_member_list_for_app'({ date }, { firm, me }) {
+    const schedules = firm.schedules.filter((schedule) => fallsOn(schedule, String(date)))
+    return teamOf(firm, me)
+      .filter((mate) => schedules.some((schedule) => takesPart(schedule, mate)))
+      .map(({ id, name }) => ({ id, name }))
+  },
+  '/api/schedule/get_month_type_list_app'(body, { firm, me }) {
+    const schedules =
+      body.tab_type === 'team'
+        ? teamSchedules(firm, teamOf(firm, me))
+        : ofCategory(ownSchedules(firm, me), body.category)
+    return daysOf(body).map((day) => monthTypes(schedules, day))
+  },
+  '/api/schedule/get_holiday_set': (body, { firm }) =>
+    daysOf(body)
+      .filter((date) => firm.holidays[date])
+      .map((date) => ({ date, status: firm.holidays[date] })),
+}

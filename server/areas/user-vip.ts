@@ -1,0 +1,77 @@
+import type { VipRight, VipTaskGroup } from '../../src/api/user-vip.ts'
+import { refuse } from '../answer.ts'
+import { timeText, type Calls } from '../area.ts'
+import { openCase } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import { rightTypes, type ServiceTask } from '../seed/memberships.ts'
+import type { Person } from '../seed/people.ts'
+
+const cancelled = -1
+const statuses: Record<number, string> = {
+  [cancelled]: '已取消',
+  1: '待确认',
+  21: '待接单',
+  31: '进行中',
+  41: '已完成',
+}
+
+/** The membership that a case serves, with its tasks, newest first. */
+function membershipOf(firm: Firm, me: Person, id: unknown) {
+  const each = openCase(firm, me, id)
+  const membership = firm.memberships.find(({ project_id }) => project_id === each.id)
+  if (!membership) return refuse('该案件没有会员权益')
+  const tasks = firm.serviceTasks
+    .filter(({ membership_id }) => membership_id === membership.id)
+    .sort((one, other) => other.createtime - one.createtime)
+  return { ...membership, tasks }
+}
+
+function taskRow({ people }: Firm, { id, status, createtime, contact_name, lawyer_id }: ServiceTask) {
+  const lawyer = people.find((person) => person.id === lawyer_id)
+  return {
+    id,
+    create_time_text: timeText(createtime),
+    status,
+    status_text: statuses[status],
+    user_name: contact_name,
+    user_avatar: '',
+    lawyer_name: lawyer?.name,
+    lawyer_avatar: lawyer?.avatar,
+  }
+}
+
+export const calls: Calls = {
+  '/v1/user/app/user_vip/get_right_list'({ id }, { firm, me }) {
+    const { rights, tasks } = membershipOf(firm, me, id)
+    const list = rights.map(({ type, limit }): VipRight => {
+      const used = tasks.filter((task) => task.type === type && task.status !== cancelled).length
+      return {
+        type,
+        type_text: rightTypes[type],
+        limit_count: limit,
+        leave_count: Math.max(limit - used, 0),
+      }
+    })
+    return {
+      cousult_list: list.filter(({ type }) => type < 3),
+      task_list: list.filter(({ type }) => type > 2),
+    }
+  },
+  '/v1/user/app/user_vip/get_task_list_for_app'({ id }, { firm, me }): VipTaskGroup[] {
+    const { tasks } = membershipOf(firm, me, id)
+    return [...new Set(tasks.map(({ type }) => type))].map((type) => {
+      const own = tasks.filter((task) => task.type === type)
+      return {
+        type,
+        type_text: rightTypes[type],
+        status_total: Object.entries(statuses)
+          .map(([status, status_text]) => ({
+            status_text,
+            count: own.filter((task) => task.status === Number(status)).length,
+          }))
+          .filter(({ count }) => count),
+        task_list: own.map((task) => taskRow(firm, task)),
+      }
+    })
+  },
+}

@@ -1,0 +1,111 @@
+import type { CaseEditInfo, CaseFile, CaseFormData, TeamMemberData } from '../src/api/case-form.ts'
+import type { LitigationClientRow } from '../src/api/case-parties.ts'
+import {
+  CATEGORY_ENUM,
+  CHARGE_TYPE,
+  MADDATOR_CLIENT_RELATION_LIST,
+  PAY_MODE_TYPE_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
+} from '../src/utils/case-enums.ts'
+import { records, rowOf, type Body } from './area.ts'
+import { stagesOf } from './cases.ts'
+import { clientRow } from './clients.ts'
+import { storedFile } from './files.ts'
+import type { Firm } from './firm.ts'
+import { lawsuits, type Case, type CaseMember } from './seed/cases.ts'
+import { stageStatus } from './seed/lawsuit-stages.ts'
+
+const { Contractor } = PROJECT_ROLE_TYPE_ENUM
+
+function memberData({ people, options }: Firm, { admin_id, roles, mandate }: CaseMember): TeamMemberData {
+  const { name, avatar } = rowOf(people, admin_id)
+  return {
+    admin_id,
+    admin_name: name,
+    avatar,
+    project_role_ids: roles,
+    role_data: options.project_role_list.filter(({ code }) => roles.includes(code)),
+    mandate: mandate || null,
+    mandate_text: options.mandate_list.find(({ code }) => code === mandate)?.name ?? '',
+  }
+}
+
+/** What the form of a case would hold that was registered before there was one. */
+function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
+  const stages = stagesOf(firm, each)
+  const current = stages.find(({ status }) => status === stageStatus.underWay) ?? stages[0]
+  const rows = (ids: number[]) => ids.map((id) => clientRow(firm, rowOf(firm.clients, id)))
+  const position = (id: number) => current?.positions[id] ?? null
+  const clients = rows(each.client_ids)
+  const opposites = rows(each.opposite_client_ids)
+  const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
+  const isLawsuit = lawsuits.includes(each.category_id)
+  const isBankruptcy = each.category_id === CATEGORY_ENUM.BankruptcyAdministration
+  return {
+    agent_admin_ids: [each.team[0].admin_id],
+    charge_type: CHARGE_TYPE.Quota,
+    pay_type: TYPE_AND_PAY_TYPE.Disposable,
+    pay_mode_type: PAY_MODE_TYPE_ENUM.Cash,
+    amount: each.amount,
+    is_norm: 1,
+    paper_copies: 2,
+    mandator_client_list: isBankruptcy ? [] : clients,
+    contact_list: firm.caseContacts
+      .filter(({ project_id }) => project_id === each.id)
+      .map(({ name, mobile, is_main }) => ({ name, mobile, is_main })),
+    is_non_natural_opposite: opposites.length || !(isLawsuit || isBankruptcy) ? 0 : 1,
+    opposite_client_list: isLawsuit
+      ? opposites.map(({ id, name }) => ({ id, name, lawsuit_position: position(id) }))
+      : opposites,
+    ...(isBankruptcy && { client_list: clients }),
+    ...(isLawsuit
+      ? {
+          agency_steps: stages.map(({ step }) => step),
+          current_step: current.step,
+          mandator_client_same: 1,
+          client_list: clients.map((client): LitigationClientRow => ({
+            ...client,
+            mandator_id: client.id,
+            relation: MADDATOR_CLIENT_RELATION_LIST.Oneself,
+            lawsuit_position: position(client.id),
+          })),
+        }
+      : { mandator_contact_client_id: contact?.id, address: contact?.address }),
+  }
+}
+
+/** Stored files as an upload list shows them; the form sends only where they are. */
+export const filesOf = (entries: unknown, find: (entry: Body) => CaseFile | undefined) =>
+  records(entries).flatMap((entry) => {
+    const file = find(entry)
+    return file ? { ...file, paper_copies: Number(entry.paper_copies) || ('' as const) } : []
+  })
+
+/** A case as its form takes it up again. */
+export function editInfo(firm: Firm, each: Case): CaseEditInfo {
+  const { id, status, category_id, category_ids, bid_type, case_levels, content, start_end_time } = each
+  const form = each.form ?? formerForm(firm, each)
+  return {
+    nature: null,
+    agent_name: '',
+    is_norm: null,
+    agent_admin_ids: [],
+    ...form,
+    id,
+    status,
+    category_id,
+    category_ids,
+    bid_type,
+    case_level: case_levels,
+    content,
+    start_end_time,
+    remark: each.contract_remark,
+    admin_list: each.team.map((member) => memberData(firm, member)),
+    contractor: each.team.find(({ roles }) => roles.includes(Contractor))?.admin_id ?? null,
+    contract_info: filesOf(form.contract, ({ url }) => storedFile(firm, url)),
+    attachments_info: filesOf(form.attachments, (entry) =>
+      firm.files.find((file) => file.id === Number(entry.id)),
+    ),
+  }
+}

@@ -1,0 +1,229 @@
+import type { ChatButton, ConversationRecord, MessageRecord } from '../../src/api/chat-record.ts'
+import { everybody, type Message, type MessageType } from '../../src/platform/messaging/message.ts'
+import { camelToUnderline } from '../../src/utils/plain.ts'
+import { refuse } from '../answer.ts'
+import { nextId } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
+import { newDialog, type Dialog } from '../seed/dialogs.ts'
+import type { Person } from '../seed/people.ts'
+
+/** The lists of the messages tab, by whom their conversations are with. */
+export type Circle = 'lawyer' | 'service' | 'consult' | 'vip' | 'online'
+
+const previews: Partial<Record<MessageType, string>> = {
+  TIMImageElem: '[图片]',
+  TIMSoundElem: '[语音]',
+  TIMVideoFileElem: '[视频]',
+  TIMFileElem: '[文件]',
+  TIMLocationElem: '[位置]',
+}
+
+export function previewOf({ type, payload, isRevoked }: Message): string {
+  if (isRevoked) return '[消息已撤回]'
+  if ('text' in payload) return payload.text
+  if ('description' in payload && type === 'TIMCustomElem') return payload.description
+  return previews[type] ?? '[消息]'
+}
+
+function isIn({ type, peer, account, desk }: Dialog, { conversationType, from, to }: Message): boolean {
+  if (conversationType !== type) return false
+  if (type === 'GROUP') return to === peer
+  // Whoever of the desk has answered, the client sees one conversation.
+  if (desk) return from === peer || to === peer
+  return (from === account && to === peer) || (from === peer && to === account)
+}
+
+/** What the account still sees of the conversation, oldest first. */
+export function messagesIn({ messages, messageMarks }: Firm, dialog: Dialog): Message[] {
+  const { account, deleted } = dialog
+  return messages.filter(
+    (message) =>
+      message.sequence > deleted &&
+      isIn(dialog, message) &&
+      !messageMarks.deleted.has(`${account}:${message.sequence}`),
+  )
+}
+
+/** Notices are read one by one, all else by opening the conversation. */
+export function isRead({ messageMarks }: Firm, { account, read, marked }: Dialog, message: Message) {
+  const { from, sequence } = message
+  const upTo = from === noticeAccount ? marked : read
+  return from === account || sequence <= upTo || messageMarks.read.has(`${account}:${sequence}`)
+}
+
+/** Whoever writes has read what stands above. */
+const unreadIn = (messages: Message[], { account, read }: Dialog) =>
+  messages.length - 1 - messages.findLastIndex(({ from, sequence }) => from === account || sequence <= read)
+
+export function dialogWith(firm: Firm, account: string, type: Dialog['type'], peer: string): Dialog {
+  const known = firm.dialogs.find(
+    (dialog) => dialog.account === account && dialog.type === type && dialog.peer === peer,
+  )
+  if (known) return known
+  const dialog = newDialog(nextId(firm.dialogs), { account, type, peer })
+  firm.dialogs.push(dialog)
+  return dialog
+}
+
+/** The conversation of an id as records name it: "C2C" or "GROUP" with whom it is with. */
+export function dialogNamed(firm: Firm, account: string, conversation_id: unknown): Dialog {
+  const [, type, peer] = /^(C2C|GROUP)(.+)$/.exec(String(conversation_id)) ?? refuse('会话不存在')
+  return dialogWith(firm, account, type as Dialog['type'], peer)
+}
+
+export function ownDialog({ dialogs }: Firm, { id }: Person, dialogId: unknown): Dialog {
+  const own = dialogs.find((each) => each.id === Number(dialogId) && ['', String(id)].includes(each.account))
+  return own ?? refuse('会话不存在或已被删除')
+}
+
+export function circleOf(
+  { people, clients, cases, memberships }: Firm,
+  { account, type, peer, desk }: Dialog,
+): Circle {
+  if (desk) return 'online'
+  const client = clients.find(({ id }) => String(id) === peer)
+  if (type === 'GROUP' || !client || people.some(({ id }) => String(id) === peer)) return 'lawyer'
+  const own = cases.filter(
+    ({ client_ids, team }) =>
+      client_ids.includes(client.id) && team.some(({ admin_id }) => String(admin_id) === account),
+  )
+  if (own.some(({ id }) => memberships.some(({ project_id }) => project_id === id))) return 'vip'
+  return own.length ? 'service' : 'consult'
+}
+
+const media: ChatButton[] = ['show_input', 'photo', 'image', 'file', 'contacts', 'location']
+const buttons: Record<Circle, ChatButton[]> = {
+  lawyer: media,
+  service: [...media, 'send_order', 'send_service'],
+  consult: [...media, 'send_order', 'send_service'],
+  vip: [...media, 'send_order'],
+  online: [...media, 'end', 'verdict'],
+}
+const types: Partial<Record<Circle, ConversationRecord['type']>> = {
+  vip: 'CUSTOMER_VIP',
+  online: 'CUSTOMER_SERVICE',
+}
+
+function peerProfile({ people, clients }: Firm, peer: string) {
+  const person = people.find(({ id }) => String(id) === peer)
+  const client = clients.find(({ id }) => String(id) === peer)
+  const isNotice = !person && !client
+  return {
+    user_id: Number(peer) || 0,
+    im_user_id: peer,
+    nick: person?.name ?? client?.name ?? '',
+    avatar: person?.avatar ?? '',
+    ...(isNotice && noticeProfile),
+    mobile: person?.mobile ?? client?.phone ?? '',
+    source: client && '小程序',
+    sys: isNotice,
+  }
+}
+
+function groupProfile({ groups }: Firm, { peer, account }: Dialog) {
+  const group = groups.find(({ id }) => id === peer) ?? refuse('群聊不存在或已解散')
+  const { id, members, left, ...profile } = group
+  const isMember = members.includes(account)
+  if (!isMember && !left.includes(account)) refuse('您不是该群的成员')
+  return {
+    is_quit: isMember ? 0 : 1,
+    profile: { ...profile, group_id: id, group_member_num: members.length },
+  } as const
+}
+
+/** Whom a text names, for the line that lists show. */
+function mentionIn(account: string, { payload, from }: Message) {
+  const named = 'atUserList' in payload ? (payload.atUserList ?? []) : []
+  if (from === account || !named.some((each) => each === account || each === everybody)) return undefined
+  return { at_all_flag: named.includes(everybody) ? 1 : 0 } as const
+}
+
+export type Conversation = ConversationRecord & { circle: Circle }
+
+export function conversationRecord(
+  firm: Firm,
+  dialog: Dialog,
+  messages = messagesIn(firm, dialog),
+): Conversation {
+  const { id, type, peer, account, remark, pinned, desk } = dialog
+  const circle = circleOf(firm, dialog)
+  const group = type === 'GROUP' ? groupProfile(firm, dialog) : undefined
+  const user_profile = group ? null : peerProfile(firm, peer)
+  const last = messages.at(-1)
+  const unread_count = last ? unreadIn(messages, dialog) : 0
+  const open = user_profile?.sys ? [] : buttons[circle]
+  const allowed = desk === 'over' ? open.filter((name) => name === 'verdict') : open
+  return {
+    id,
+    circle,
+    conversation_id: desk ? String(id) : type + peer,
+    type: types[circle] ?? type,
+    remark,
+    user_profile,
+    group_profile: group?.profile ?? null,
+    is_quit: group?.is_quit ?? 0,
+    is_pinned: pinned ? 1 : 0,
+    unread_count,
+    last_message: last && {
+      nick: last.nick,
+      message_for_show: previewOf(last),
+      last_time: last.time,
+      at_user_list: unread_count ? mentionIn(account, last) : undefined,
+    },
+    button_options: Object.fromEntries(allowed.map((name) => [name, true])),
+    ...(desk && { entrance_id: id, lawfirm_id: 1 }),
+  }
+}
+
+/** The caller's conversations, the pinned ones first, then the newest. */
+export function conversationsOf(firm: Firm, me: Person): Conversation[] {
+  const account = String(me.id)
+  const groups = firm.groups.filter(({ members, left }) => [...members, ...left].includes(account))
+  const peers = new Set<string>()
+  for (const { conversationType, from, to } of firm.messages) {
+    if (conversationType === 'C2C' && (from === account || to === account))
+      peers.add(from === account ? to : from)
+  }
+  const own = firm.dialogs.filter((dialog) => dialog.desk && dialog.account === account)
+  const atDesk = firm.dialogs.filter(({ desk }) => desk).map(({ peer }) => peer)
+  const dialogs = [
+    ...own,
+    ...[...peers]
+      .filter((peer) => !atDesk.includes(peer))
+      .map((peer) => dialogWith(firm, account, 'C2C', peer)),
+    ...groups.map(({ id }) => dialogWith(firm, account, 'GROUP', id)),
+  ]
+  return dialogs
+    .map((dialog) => ({ dialog, messages: messagesIn(firm, dialog) }))
+    .filter(({ dialog, messages }) => messages.length && messages.at(-1)!.sequence > dialog.hidden)
+    .map(({ dialog, messages }) => conversationRecord(firm, dialog, messages))
+    .sort(
+      (one, other) =>
+        other.is_pinned - one.is_pinned || other.last_message!.last_time - one.last_message!.last_time,
+    )
+}
+
+/** What became of the device that a notice asks about; nothing for other notices. */
+function decisionOn({ devices }: Firm, { payload }: Message) {
+  if (!('extension' in payload) || !payload.extension.includes('login_device_confirm')) return undefined
+  const device = devices.find(({ id }) => id === JSON.parse(payload.extension).relate_id)
+  if (!device?.auth_type) return 0
+  return device.auth_type > 0 ? 1 : 2
+}
+
+/** A message as a row of the history. */
+export function messageRecord(firm: Firm, dialog: Dialog, message: Message): MessageRecord {
+  const { account } = dialog
+  const { sequence, random, time, type, from } = message
+  const isHeard = from === account || firm.messageMarks.heard.has(`${account}:${sequence}`)
+  return {
+    ...camelToUnderline<MessageRecord>(seenBy(account, message)),
+    id: sequence,
+    message_id: String(sequence),
+    message_key: [sequence, random, time].join('_'),
+    is_read: isRead(firm, dialog, message),
+    relate_status: decisionOn(firm, message),
+    ...(type === 'TIMSoundElem' && { kx_audio_unread: !isHeard }),
+  }
+}

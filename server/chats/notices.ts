@@ -1,0 +1,116 @@
+import type { Firm } from '../firm.ts'
+import { noticeAccount } from '../messaging.ts'
+import { customLetter, type Letter } from './letter.ts'
+
+const reader = '沈亦舟'
+
+/** What the service itself tells: one notice of every kind. */
+export function notices({ approvals, schedules, cases, questions, people, devices }: Firm): Letter[] {
+  const { id: account, mobile } = people.find(({ name }) => name === reader)!
+  const device = devices.find((each) => each.mobile === mobile)!
+  const own = cases.find(({ team }) => team.some(({ admin_id }) => admin_id === account))!
+  const approval = approvals.find(({ received }) => received.includes(account)) ?? approvals[0]
+  const business = ['system-dynamic', '[业务动态]'] as const
+  const rows: [age: number, kind: readonly [data: string, description: string], extension: object][] = [
+    [
+      20_000,
+      ['system-notification', '[系统通知]'],
+      { type: 'welcome', title: '欢迎使用律师端', content: '案件、审批、日程和消息，都在这里。' },
+    ],
+    [
+      9300,
+      ['TYPE_INVOICE_APPLY', '[开票申请]'],
+      { id: 1, title: '开票申请', content: '客户李望舒申请开具服务费发票，金额 3,000 元' },
+    ],
+    [
+      8700,
+      ['system-notification', '[系统通知]'],
+      {
+        type: 'orderReceived',
+        title: '接单成功',
+        content: '您已成功接单，请尽快与用户沟通。',
+        relate_id: 7005,
+      },
+    ],
+    [
+      4300,
+      ['case_notice', '[案件通知]'],
+      { title: '案件有新的进展：<b>证据交换</b>已完成', project_name: own.name, project_id: own.id },
+    ],
+    [
+      2950,
+      ['comment', '[评论]'],
+      {
+        id: questions[0].id,
+        comment_id: 1,
+        title: '您的回答收到新评论',
+        content: '谢谢律师，讲得很清楚。',
+        question: questions[0].desc,
+      },
+    ],
+    [
+      1460,
+      ['TYPE_ORDER_CONSULT', '[新咨询]'],
+      {
+        ext: { service_title: '劳动争议', service_content: '公司口头通知我下周不用来了，我该怎么保留证据？' },
+      },
+    ],
+    [
+      3900,
+      business,
+      { type_code: 'esign_finish', type_name: '签署完成', title: '委托代理合同已由各方签署', relate_id: 1 },
+    ],
+    [
+      3300,
+      business,
+      {
+        type_code: 'login_device_confirm',
+        type_name: '新设备登录',
+        title: `您的账号在“${device.name}”上登录`,
+        relate_id: device.id,
+      },
+    ],
+    [
+      1900,
+      business,
+      {
+        type_code: 'daily_at_admin',
+        type_name: '日志提醒',
+        title: '贺云庭在工作日志中提到了您',
+        relate_id: 1,
+      },
+    ],
+    [
+      520,
+      business,
+      {
+        type_code: 'company_detector_remind',
+        type_name: '企业变更提醒',
+        title: '您关注的 2 家企业有工商变更',
+      },
+    ],
+    [
+      240,
+      business,
+      {
+        type_code: 'normal_schedule',
+        type_name: '日程提醒',
+        title: schedules[0].title,
+        relate_id: schedules[0].id,
+      },
+    ],
+    [
+      35,
+      business,
+      {
+        type_code: approval.approve_type,
+        type_name: approval.type_text,
+        title: approval.title,
+        relate_id: approval.id,
+      },
+    ],
+  ]
+  return rows.map(([age, kind, extension]) =>
+    customLetter(noticeAccount, reader, age, [...kind], { ...extension }),
+  )
+}

@@ -1,0 +1,27 @@
+import type { Message } from '../../src/platform/messaging/message.ts'
+import type { Letter } from '../messaging.ts'
+
+const answers = [
+  '收到，我看一下再回复您',
+  '好的[ok]',
+  '明白，我这边准备',
+  '可以，就按您说的办',
+  '稍等，我在开庭，结束后联系您',
+]
+/** Milliseconds until somebody has read and typed. */
+const pause = 2500
+
+/** Lets one of the readers answer, since nobody holds their phones. */
+export function replyTo(message: Message, readers: string[], post: (letter: Letter) => unknown) {
+  const { conversationType, sequence, to, from } = message
+  const writer = readers.filter((reader) => Number(reader))[sequence % readers.length]
+  if (!writer) return
+  const letter: Letter = {
+    type: 'TIMTextElem',
+    payload: { text: answers[sequence % answers.length] },
+    from: writer,
+    to: conversationType === 'GROUP' ? to : from,
+    conversationType,
+  }
+  setTimeout(() => post(letter), pause).unref()
+}

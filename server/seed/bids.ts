@@ -1,0 +1,80 @@
+import dayjs from 'dayjs'
+import type { Seed } from '../firm.ts'
+
+/** A tender in which the firm takes part. */
+export interface Bid {
+  id: number
+  /** Who applied for it. */
+  admin_id: number
+  client_id: number
+  agent_name: string
+  agent_contacter: string
+  agent_tel: string
+  name: string
+  number: string
+  /** Codes of the options of the same name. */
+  purchase_type: number
+  bid_type: number
+  contract_type: number
+  subject_amount: string
+  amount: string
+  report_time: string
+  report_end_time: string
+  start_end_time: string[]
+  digest: string
+  contract: { url: string; paper_copies: number }[]
+  opposite_client_ids: number[]
+  /** Why it is to end. */
+  revoke_reason: string
+  remark: string
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    bids: Bid[]
+  }
+}
+
+const time = (days: number, hour: number) =>
+  dayjs().add(days, 'day').hour(hour).minute(0).format('YYYY-MM-DD HH:mm')
+const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+
+const rows: [client: string, name: string, type: number, amount: string, digest: string, reason: string][] = [
+  ['云畈街道', '街道办事处常年法律顾问服务采购', 1, '90000', 'ggzy.example.com/notice/20270118', ''],
+  [
+    '柯岭',
+    '纸业公司法律服务机构入库',
+    2,
+    '',
+    'https://zb.example.com/keling/3317',
+    '采购人调整采购计划，项目暂停',
+  ],
+]
+
+const seed: Seed = {
+  bids: ({ clients }) =>
+    rows.map(([client, name, bid_type, amount, digest, revoke_reason], index) => ({
+      id: 9501 + index,
+      admin_id: 1001,
+      client_id: clients.find((each) => each.name.includes(client))!.id,
+      agent_name: '浙江云畈招标代理有限公司',
+      agent_contacter: '赵予宁',
+      agent_tel: '0571-55509260',
+      name,
+      number: `TB${dayjs().format('YYYY')}${String(index + 1).padStart(3, '0')}`,
+      purchase_type: index + 1,
+      bid_type,
+      contract_type: 1,
+      subject_amount: amount && '2000',
+      amount,
+      report_time: time(12 + index, 10),
+      report_end_time: time(12 + index, 9),
+      start_end_time: [day(30), day(394)],
+      digest,
+      contract: [],
+      opposite_client_ids: [],
+      revoke_reason,
+      remark: '',
+    })),
+}
+export default seed

@@ -1,0 +1,152 @@
+import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { timeText } from '../area.ts'
+import type { Firm, Seed } from '../firm.ts'
+import { lawsuits, notAccepted, type Case } from './cases.ts'
+import type { Option } from './options.ts'
+
+export const stageStatus = { underWay: 1, waiting: 2, over: 3 }
+
+/** A stage that a kind of lawsuit can have, with the positions of its parties. */
+export interface AgencyStep extends Option {
+  children: Option[]
+}
+
+export interface LawsuitStage {
+  id: number
+  project_id: number
+  /** A code of the category's steps. */
+  step: number
+  /** One of stageStatus. */
+  status: number
+  /** Codes by the party's id. */
+  positions: Record<number, number>
+  site: string
+  site_case_number: string
+  /** Of the hearing. */
+  start_time: string
+  end_time: string
+  /** Each with a code of the option list court_member_type. */
+  bench: { court_member_type: number; id: number; name: string }[]
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    /** By the case's category. */
+    agencySteps: Record<number, AgencyStep[]>
+    lawsuitStages: LawsuitStage[]
+  }
+}
+
+const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
+const { AdministrationReconsideration } = CATEGORY_ENUM
+
+const codes: Record<string, number> = {
+  侦查: 1,
+  审查起诉: 2,
+  一审: 11,
+  二审: 12,
+  再审: 13,
+  执行: 14,
+  仲裁: AGENCY_STEP_ENUM.Arbitration,
+  行政复议: 31,
+}
+
+/** The client's position stands first, the opponent's second. */
+const steps: Record<number, Record<string, string>> = {
+  [Civil]: {
+    一审: '原告 被告 第三人',
+    二审: '上诉人 被上诉人 原审第三人',
+    再审: '再审申请人 再审被申请人',
+    执行: '申请执行人 被执行人',
+  },
+  [Criminal]: {
+    侦查: '犯罪嫌疑人 被害人',
+    审查起诉: '犯罪嫌疑人 被害人',
+    一审: '被告人 被害人',
+    二审: '上诉人 被害人',
+  },
+  [Administration]: { 一审: '原告 被告 第三人', 二审: '上诉人 被上诉人' },
+  [CommercialArbitration]: { 仲裁: '申请人 被申请人', 执行: '申请执行人 被执行人' },
+  [LaborArbitration]: { 仲裁: '申请人 被申请人', 一审: '原告 被告' },
+  [AdministrationReconsideration]: { 行政复议: '申请人 被申请人 第三人' },
+}
+
+const positions = [
+  ...new Set(Object.values(steps).flatMap((each) => Object.values(each).join(' ').split(' '))),
+]
+
+const authorities: Record<number, string> = {
+  [codes.侦查]: '杭州市公安局云畈区分局',
+  [codes.审查起诉]: '杭州市云畈区人民检察院',
+  [codes.一审]: '杭州市云畈区人民法院',
+  [codes.二审]: '杭州市中级人民法院',
+  [codes.再审]: '浙江省高级人民法院',
+  [codes.执行]: '杭州市云畈区人民法院',
+  [codes.仲裁]: '杭州仲裁委员会',
+  [codes.行政复议]: '杭州市云畈区人民政府',
+}
+
+const judges = ['许承安', '梁若初', '周既明', '方怀瑜', '赵予宁', '孙知远']
+
+/** The first one presides. */
+const judge = (id: number, place: number) => ({
+  court_member_type: place ? 2 : 1,
+  id: 0,
+  name: judges[(id + place) % judges.length],
+})
+
+const blank = { positions: {}, site: '', site_case_number: '', start_time: '', end_time: '', bench: [] }
+
+/** Its first instance is over, and the appeal can be started. */
+const buildingCase = 5002
+
+/** The first stage is under way until the case ends. */
+function statusOf({ id, status, end_case_time }: Case, index: number) {
+  if (end_case_time) return stageStatus.over
+  if (index || notAccepted.includes(status)) return stageStatus.waiting
+  return id === buildingCase ? stageStatus.over : stageStatus.underWay
+}
+
+function makeStages({ agencySteps, schedules }: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
+  const hearing = schedules.find(({ category, relate_id }) => category === 2 && relate_id === each.id)
+  const engaged = each.id % 3 === 2 ? 1 : 2
+  return agencySteps[each.category_id].slice(0, engaged).map((step, index) => {
+    const status = statusOf(each, index)
+    const stage = { project_id: each.id, step: step.code, status }
+    if (status === stageStatus.waiting) return { ...stage, ...blank }
+    const [own, other] = step.children
+    const isCourt = step.code >= codes.一审 && step.code <= codes.执行
+    return {
+      ...stage,
+      positions: Object.fromEntries([
+        ...each.client_ids.map((id) => [id, own.code]),
+        ...each.opposite_client_ids.map((id) => [id, other.code]),
+      ]),
+      site: authorities[step.code],
+      site_case_number: isCourt ? `（${each.register_time.slice(0, 4)}）浙0199民初${each.id}号` : '',
+      start_time: timeText(hearing?.start),
+      end_time: timeText(hearing?.end),
+      bench: isCourt ? [0, 1, 2].map((place) => judge(each.id, place)) : [],
+    }
+  })
+}
+
+const seed: Seed = {
+  agencySteps: () =>
+    Object.fromEntries(
+      Object.entries(steps).map(([category, names]) => [
+        category,
+        Object.entries(names).map(([name, parties]) => ({
+          code: codes[name],
+          name,
+          children: parties.split(' ').map((party) => ({ code: positions.indexOf(party) + 1, name: party })),
+        })),
+      ]),
+    ),
+  lawsuitStages: (firm) =>
+    firm.cases
+      .filter(({ category_id }) => lawsuits.includes(category_id))
+      .flatMap((each) => makeStages(firm, each))
+      .map((stage, index) => ({ id: 5501 + index, ...stage })),
+}
+export default seed

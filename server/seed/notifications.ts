@@ -1,0 +1,96 @@
+import dayjs from 'dayjs'
+import type { RemindRecord } from '../../src/api/remind.ts'
+import type { Firm, Seed } from '../firm.ts'
+import type { Person } from './people.ts'
+
+/** What somebody was told, newest last. */
+export type Notification = RemindRecord & { person_id: number }
+
+declare module '../firm.ts' {
+  interface Firm {
+    notifications: Notification[]
+  }
+}
+
+type Told = Pick<RemindRecord, 'category' | 'type_code' | 'type_name' | 'title'> &
+  Partial<Pick<RemindRecord, 'relate_id' | 'approve_status'>>
+
+/** Something that needs no record of its own. */
+type Row = [RemindRecord['category'], type_code: string, type_name: string, title: string]
+
+const rows: Row[] = [
+  ['party', 'party_study', '党务学习', '本月主题党日：旁听一次公开庭审并撰写体会'],
+  ['party', 'party_study', '党务学习', '请于周五前完成线上党课第三讲'],
+  ['party', 'party_study', '党务学习', '支部学习材料已更新，请各位党员查收'],
+  ['place', 'qualification_notice', '资质提醒', '律师事务所执业许可证年检材料已提交司法局'],
+  ['place', 'birth_notice', '生日祝福', '今天是白露晞的生日，祝她生日快乐'],
+  ['personal', 'contract_notice_day', '合同到期', '您的聘用合同将于三个月后到期，人事部会与您联系'],
+  ['personal', 'daily_at_admin', '日志提醒', '贺云庭在工作日志中提到了您'],
+]
+
+function toldTo({ approvals, cases, publicNotices, schedules }: Firm, { id, lawfirm_id }: Person): Told[] {
+  const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
+  return [
+    ...cases
+      .filter(({ team }) => team.some(({ admin_id }) => admin_id === id))
+      .slice(0, 18)
+      .map((each) => ({
+        category: 'business' as const,
+        type_code: 'project_add_member',
+        type_name: '案件成员',
+        title: `您已加入案件“${each.name}”`,
+        relate_id: each.id,
+      })),
+    ...rows.map(([category, type_code, type_name, title]) => ({ category, type_code, type_name, title })),
+    ...schedules
+      .filter(({ category, admin_ids }) => category === 2 && admin_ids.includes(id))
+      .slice(0, 2)
+      .map((schedule) => ({
+        category: 'personal' as const,
+        type_code: 'court_schedule',
+        type_name: '开庭提醒',
+        title: schedule.title,
+        relate_id: schedule.id,
+      })),
+    ...publicNotices
+      .filter((notice) => notice.lawfirm_id === lawfirm_id)
+      .map((notice) => ({
+        category: 'place' as const,
+        type_code: 'public_notice',
+        type_name: '律所公告',
+        title: notice.title,
+        relate_id: notice.id,
+      })),
+    ...own.slice(0, 9).map((approval) => ({
+      category: 'business' as const,
+      type_code: approval.approve_type,
+      type_name: approval.type_text,
+      title: approval.title,
+      relate_id: approval.id,
+      approve_status: approval.status,
+    })),
+  ]
+}
+
+const seed: Seed = {
+  notifications: (firm) =>
+    firm.people
+      .flatMap((person) =>
+        toldTo(firm, person).map((told, index, all) => {
+          const age = all.length - index
+          return {
+            person_id: person.id,
+            relate_id: 0,
+            approve_status: 0,
+            ...told,
+            status: age < 6 ? 1 : 2,
+            // The older, the further apart.
+            remind_time: dayjs()
+              .subtract(age ** 2 * 40, 'minute')
+              .format('YYYY-MM-DD HH:mm:ss'),
+          }
+        }),
+      )
+      .map((notification, index) => ({ id: 20_001 + index, ...notification })),
+}
+export default seed

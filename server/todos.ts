@@ -1,0 +1,21 @@
+import dayjs from 'dayjs'
+import { ToDoTab } from '../src/api/to-do-record.ts'
+import { ownRows } from './area.ts'
+import type { Firm } from './firm.ts'
+import type { Person } from './seed/people.ts'
+import type { Todo } from './seed/todos.ts'
+
+/** Nobody waits any longer for what is overdue by a month. */
+function tabOf({ finish_time, end_time }: Todo): number {
+  if (finish_time) return ToDoTab.Done
+  return dayjs().diff(end_time, 'day') > 30 ? ToDoTab.Lapsed : ToDoTab.Open
+}
+
+/** Somebody's to-dos on one of the tabs: what is due first, or what was done last, leads. */
+export function todosOn(firm: Firm, me: Person, tab: number): Todo[] {
+  const key = (todo: Todo) => todo.finish_time || todo.end_time
+  const rows = ownRows(firm.todos, me)
+    .filter((todo) => tabOf(todo) === tab)
+    .sort((one, other) => key(one).localeCompare(key(other)))
+  return tab === ToDoTab.Open ? rows : rows.reverse()
+}

@@ -1,0 +1,85 @@
+import type { FeeInfo, Receive, RefundTerms } from '@/api/approval-case'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import { bankCardSpilt, emptyDisplay } from '@/utils/filters'
+import { yuan } from '@/utils/money'
+
+/** A line is a text, or two that stand at its ends. */
+export interface FeeRow {
+  label: string
+  lines: (string | [string, string])[]
+}
+
+const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+const numerals = '一二三四五六七八九十'
+
+const total = (list: Receive[]) => yuan(list.reduce((sum, { amount }) => sum + Number(amount), 0) || 0)
+
+/** An instalment or a stage with what is due for it. */
+export const stageLine = ({ step_name, amount }: Receive) => `${step_name}：${yuan(amount)}`
+
+function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent_info = [] }: FeeInfo): FeeRow[] {
+  const basic = amount ? [{ label: '基础收费', lines: [yuan(amount)] }] : []
+  if (risk_type === RISK_TYPE_ENUM.Solid) return [...basic, { label: '风险收费', lines: [yuan(risk_amount)] }]
+  if (risk_type !== RISK_TYPE_ENUM.Percent) return basic
+  const bands = risk_percent_info.filter(({ percent }) => percent !== '')
+  return [
+    ...basic,
+    {
+      label: '收费比例',
+      lines: [
+        refer_obj_text ?? '',
+        ...bands.map(({ risk_value_type_text, percent }): [string, string] => [risk_value_type_text, `${percent}%`]),
+      ],
+    },
+  ]
+}
+
+function amountRows(fee: FeeInfo): FeeRow[] {
+  const { pay_type, amount, receive_list = [] } = fee
+  const row = (...lines: string[]) => [{ label: '收费金额', lines }]
+  if (pay_type === Disposable) return row(yuan(amount))
+  if (pay_type === Staging)
+    return row(total(receive_list), ...receive_list.map((each, index) => `${numerals[index]}期：${yuan(each.amount)}`))
+  if (pay_type === Phase) return row(total(receive_list), ...receive_list.map(stageLine))
+  return pay_type === TotalRisk || pay_type === HalfRisk ? riskRows(fee) : []
+}
+
+/** The terms of a case's fee. */
+export const feeRows = (fee: FeeInfo): FeeRow[] => [
+  { label: '收费模式', lines: [emptyDisplay(fee.charge_type_text ?? '')] },
+  ...(fee.risk_type_text ? [{ label: '风险类型', lines: [fee.risk_type_text] }] : []),
+  ...amountRows(fee),
+]
+
+/** The basic part and the one that depends on success, each where there is one. */
+export const partLines = ({ amount, risk_amount }: Pick<FeeInfo, 'amount' | 'risk_amount'>) => [
+  ...(amount ? [`基础：${yuan(amount)}`] : []),
+  ...(risk_amount ? [`风险：${yuan(risk_amount)}`] : []),
+]
+
+function refundLines(pay_type: number | undefined, terms: RefundTerms): string[] | undefined {
+  if (pay_type === Disposable || pay_type === Staging) return [yuan(terms.amount)]
+  if (pay_type === Phase) return (terms.receive_list ?? []).map(stageLine)
+  if (pay_type === TotalRisk || pay_type === HalfRisk)
+    return partLines({ amount: terms.amount, risk_amount: terms.risk_amount ?? undefined })
+}
+
+const toAccount = 3
+
+/** What goes back to the client, how and where. */
+export function refundRows(pay_type: number | undefined, terms: RefundTerms): FeeRow[] {
+  const lines = refundLines(pay_type, terms)
+  const account: [string, unknown][] = [
+    ['客户', terms.client_name],
+    ['收款人名称', terms.name],
+    ['开户行', terms.bank_name],
+    ['银行账号', bankCardSpilt(terms.bank_account)],
+    ['联系电话', terms.phone],
+  ]
+  return [
+    ...(lines ? [{ label: '退款金额', lines }] : []),
+    ...[['退款方式', terms.refund_mode_text], ...(terms.refund_mode === toAccount ? account : [])].map(
+      ([label, value]) => ({ label: String(label), lines: [String(emptyDisplay(value))] }),
+    ),
+  ]
+}

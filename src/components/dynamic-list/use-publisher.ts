@@ -1,0 +1,41 @@
+import { shallowRef, type Ref } from 'vue'
+import type { ApiCallResult } from '@/api/request'
+import { useSubmission } from '@/utils/mixins/use-submission'
+import type { StepToast } from '@/utils/page-toast'
+
+export interface PublisherProps {
+  api?: (body: object) => Promise<ApiCallResult>
+  /** Sent with every entry, such as the id of what it is about. */
+  params?: object
+}
+
+interface Publication extends PublisherProps {
+  /** Said when there is nothing to publish. */
+  errorMessage: string
+  beforeSubmit?: (body: object) => object
+}
+
+/** Adds what the user writes to the activity of a case, a schedule or a task. */
+export function usePublisher(
+  toast: Readonly<Ref<StepToast | null>>,
+  publication: () => Publication,
+  done: () => void,
+) {
+  const content = shallowRef('')
+  const { submit } = useSubmission(toast)
+
+  function publish() {
+    const { api, params, errorMessage, beforeSubmit = (body) => body } = publication()
+    const text = content.value.trim()
+    if (!api) return
+    if (!text)
+      return toast.value!.open({ content: errorMessage, icon: 'icon-close-circle-line', duration: 1 })
+    return submit(() => api(beforeSubmit({ ...params, content: text })), {
+      busy: '发布中',
+      refused: '发布失败',
+      done,
+    })
+  }
+
+  return { content, publish }
+}

@@ -1,0 +1,89 @@
+import { computed, nextTick, shallowRef, type Ref } from 'vue'
+import { $api } from '@/api'
+import { answerOf } from '@/api/request'
+import type { PartyKind, ProfitClashCaseParams, ProfitClashTip, ProfitClashTipSet } from '@/api/profit-clash'
+import { loadFailure } from '@/utils/mixins/use-loaded'
+import type { StepToast } from '@/utils/page-toast'
+import { fakeSleep } from '@/utils/plain'
+
+const kinds: PartyKind[] = ['mandator_client_ids', 'client_ids', 'opposite_client_ids']
+
+/** A party that the case names, with the tip of its newest answer. */
+interface Party {
+  kind: PartyKind
+  id: number
+  tip?: ProfitClashTip
+  /** The newest question, while its answer is still to come or did not come. */
+  open?: object
+}
+
+const keyOf = (kind: PartyKind, id: number) => `${kind} ${id}`
+
+/** The conflicts of interest of a case's parties, each of which is checked by itself. */
+export function useCaseClash(
+  toast: Readonly<Ref<StepToast | null>>,
+  /** The case as its form stands. */
+  caseParams: () => ProfitClashCaseParams,
+) {
+  const parties = shallowRef(new Map<string, Party>())
+  const waiting = new Set<PartyKind>()
+
+  const tipSet = computed(() => {
+    const tips = kinds.map((kind) => [
+      kind,
+      [...parties.value.values()].flatMap((party) => (party.kind === kind && party.tip) || []),
+    ])
+    return Object.fromEntries(tips) as ProfitClashTipSet
+  })
+  const tipList = computed(() => kinds.flatMap((kind) => tipSet.value[kind]))
+
+  /** One change of the form can ask several times; the server is asked once, about the form as it then stands. */
+  function triggerProfitClashCheck(named: Partial<Record<PartyKind, number[]>>) {
+    const asked = kinds.filter((kind) => named[kind])
+    const others = [...parties.value].filter(([, { kind }]) => !asked.includes(kind))
+    const own = asked.flatMap((kind) => named[kind]!.map((id) => party(kind, id)))
+    parties.value = new Map([...others, ...own])
+    if (!waiting.size) void nextTick(checkWaiting)
+    for (const kind of asked) waiting.add(kind)
+  }
+
+  const party = (kind: PartyKind, id: number): [string, Party] => {
+    const key = keyOf(kind, id)
+    return [key, parties.value.get(key) ?? { kind, id }]
+  }
+
+  function checkWaiting() {
+    for (const { kind, id } of parties.value.values()) if (waiting.has(kind)) void check(kind, id)
+    waiting.clear()
+  }
+
+  /** Answers with the reason when the check failed. */
+  async function check(kind: PartyKind, id: number): Promise<string | undefined> {
+    const key = keyOf(kind, id)
+    const question = {}
+    const update = (change: Partial<Party>) =>
+      void (parties.value = new Map(parties.value).set(key, { ...parties.value.get(key)!, ...change }))
+    update({ open: question })
+    try {
+      const request = { ...caseParams(), return_type: 'tips', [kind]: [id] }
+      const { tips } = await answerOf($api.project.profitClashCheckNew(request))
+      if (parties.value.get(key)?.open === question) update({ tip: tips?.[0], open: undefined })
+    } catch (reason) {
+      return loadFailure(reason)
+    }
+  }
+
+  /** Before the case goes out: asks again about the parties without an answer, and tells when that fails, too. */
+  async function askAgain() {
+    const open = [...parties.value.values()].filter((each) => each.open)
+    const reasons = await Promise.all(open.map(({ kind, id }) => check(kind, id)))
+    const content = reasons.find(Boolean)
+    if (!content) return
+    toast.value?.open({ content, duration: 1 })
+    await fakeSleep(1000)
+  }
+
+  const clear = () => void (parties.value = new Map())
+
+  return { tipSet, tipList, triggerProfitClashCheck, askAgain, clear }
+}

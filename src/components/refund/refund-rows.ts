@@ -1,0 +1,66 @@
+import money from 'currency.js'
+import type { Amount, ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import { $isEmpty } from '@/utils/plain'
+
+/** What goes back to the client, beside what was received. */
+export interface RefundRow {
+  label: string
+  refund: number
+  received: number
+}
+
+type Due = Amount | null | undefined
+
+const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+
+const row = (label: string, received: number, due: Due): RefundRow => ({
+  label,
+  received,
+  refund: money(received).subtract(Number(due) || 0).value,
+})
+
+/** An amount that is not typed yet lowers nothing. */
+const isLowered = (received: number, due: Due) => !$isEmpty(due) && Number(due) < received
+
+/** What the client has paid beyond the new terms, while the way of payment stays. */
+export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>): RefundRow[] {
+  const { receipt_amount, receipt_list, basic_amount, risk_amount, risk_type, pay_type } = paid
+  const { receive_list = [] } = terms
+  const isFixedRisk = risk_type === RISK_TYPE_ENUM.Solid
+  const risk = isFixedRisk ? [row('风险收费', risk_amount, terms.risk_amount)] : []
+  const isRiskLowered = isFixedRisk && isLowered(risk_amount, terms.risk_amount)
+  const instalments = receive_list.reduce((sum, { amount }) => sum.add(Number(amount) || 0), money(0)).value
+
+  const rows: Record<number, () => RefundRow[]> = {
+    [Disposable]: () => [row('退款金额', receipt_amount, terms.amount)],
+    [Staging]: () => [row('退款金额', receipt_amount, instalments)],
+    [Phase]: () =>
+      receipt_list.flatMap(({ step_id, step_name, amount }) => {
+        const due = receive_list.find((stage) => stage.step_id === step_id)?.amount
+        return isLowered(amount, due) ? row(step_name, amount, due) : []
+      }),
+    [TotalRisk]: () => (isRiskLowered ? risk : []),
+    [HalfRisk]: () =>
+      isRiskLowered || isLowered(basic_amount, terms.amount)
+        ? [row('基础收费', basic_amount, terms.amount), ...risk]
+        : [],
+  }
+  return rows[pay_type]?.().filter(({ refund }) => refund > 0) ?? []
+}
+
+/** What the server reckons for another way of payment. */
+export function figureRows(way: number | null | undefined, figures: RefundFigures): RefundRow[] {
+  const { amount, receipt_amount, risk_amount, receipt_risk_amount, receipt_basic_amount } = figures
+  const risk = { label: '风险收费', refund: risk_amount, received: receipt_risk_amount }
+  const basic = { label: '基础收费', refund: amount, received: receipt_basic_amount }
+  if (way === TotalRisk || way === HalfRisk) {
+    return [...(way === HalfRisk ? [basic] : []), risk].filter(({ refund }) => refund > 0)
+  }
+  if (way !== Phase) return [{ label: '退款金额', refund: amount, received: receipt_amount }]
+  return figures.receipt_list.map((stage) => ({
+    label: stage.step_name,
+    refund: stage.amount,
+    received: stage.receipt_amount,
+  }))
+}

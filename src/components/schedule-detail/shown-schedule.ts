@@ -1,0 +1,16 @@
+import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity'
+import type { Page } from '@/api/base'
+import type { ApiCallResult } from '@/api/request'
+
+export interface ShownSchedule {
+  title: string
+  start_time: string
+  end_time: string
+  is_all_day?: number
+  /** What the user may do with it. */
+  can_finish: boolean
+  edit: boolean
+  delete: boolean
+}
+
+export type ScheduleLogApi = (body: object) => Promise<ApiCallResult<Page<DynamicLogRecord | DynamicLogDay>>>

@@ -1,0 +1,1 @@
+export default { id: 1, is_current_device: false }

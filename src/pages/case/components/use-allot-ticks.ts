@@ -1,0 +1,26 @@
+import { computed, shallowRef, watch, type Ref } from 'vue'
+import type { AllotItem } from '@/api/cases'
+
+export const isOpen = ({ status }: AllotItem) => Number(status) === 1
+
+/** Which of the open payments are ticked. With all of them ticked, those of later pages arrive ticked. */
+export function useAllotTicks(rows: Readonly<Ref<AllotItem[]>>) {
+  const ticked = shallowRef<number[]>([])
+  const all = shallowRef(false)
+  const open = computed(() => rows.value.filter(isOpen).map(({ id }) => id))
+
+  function tickAll(tick: boolean) {
+    all.value = tick
+    ticked.value = tick ? open.value : []
+  }
+
+  function tick(id: number) {
+    const others = ticked.value.filter((each) => each !== id)
+    ticked.value = others.length < ticked.value.length ? others : [...others, id]
+    all.value = ticked.value.length === open.value.length
+  }
+
+  watch(rows, () => all.value && tickAll(true))
+
+  return { ticked, all, tickAll, tick }
+}

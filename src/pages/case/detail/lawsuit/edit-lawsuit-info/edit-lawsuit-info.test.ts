@@ -1,0 +1,111 @@
+import { config } from '@vue/test-utils'
+import { h, ref } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { mountPages, settle } from '@/platform/pages/testing'
+import { $getOssUrl } from '@/utils/oss-url'
+import FDatePicker from '@/zu/f-date-picker/f-date-picker.vue'
+import { turnWheel } from '@/zu/wheel-view/testing'
+import type { Service } from '../../../../../../server/service'
+import { signIn, startLocalEdition } from '../../../../../../server/testing'
+import EditPage from './edit-lawsuit-info.vue'
+import HearingTimes from './hearing-times.vue'
+
+config.global.mocks = { $getOssUrl }
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const shown = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text), 3000)
+const elements = <T extends HTMLElement>(selector: string) => [...document.querySelectorAll<T>(selector)]
+const tap = (label: string) =>
+  elements('button, [role=button]')
+    .find((each) => [each.textContent!.trim(), each.getAttribute('aria-label')].includes(label))!
+    .click()
+const cell = (title: string) =>
+  elements('.kx-cell').find((each) => each.querySelector('.cell-row-title')!.textContent!.startsWith(title))!
+
+/** Types into a row and leaves it. */
+async function fill(title: string, text: string) {
+  const input = cell(title).querySelector('input')!
+  input.value = text
+  input.dispatchEvent(new Event('input'))
+  input.dispatchEvent(new Event('blur'))
+  await settle()
+  return input
+}
+
+const open = (id: number, type: number) => mountPages({ '/edit': EditPage }, `id=${id}&type=${type}`)
+const stage = (id: number) => service.firm.lawsuitStages.find((each) => each.id === id)!
+
+test('a stage that could not be read can be neither saved nor started', async () => {
+  service.disturbance.mode = 'refusing'
+  await open(5504, 2)
+  await shown('服务繁忙，请稍后再试')
+  expect(elements('.kx-fixed-bottom-button')).toEqual([])
+  service.disturbance.mode = 'normal'
+  tap('重新加载')
+  await shown('二审')
+  tap('启动')
+  // Whether it is complete enough to start is for the server to say.
+  await shown('当事人诉讼地位不能为空')
+  expect(stage(5504).status).toBe(2)
+})
+
+test.each<[string, () => void, string]>([
+  ['a position', () => (stage(5501).positions = {}), '当事人诉讼地位不能为空'],
+  ['a court', () => (stage(5501).site = ''), '请选择办案单位'],
+  ['a whole number', () => (stage(5501).site_case_number = '民初50'), '案件编号至少需要6个字符'],
+])('does not save without %s', async (_, spoil, message) => {
+  spoil()
+  const before = structuredClone(stage(5501))
+  await open(5501, 1)
+  await shown('一审')
+  tap('保存')
+  await shown(message)
+  expect(stage(5501)).toEqual(before)
+})
+
+test('saves the bench; a name that cannot be one is emptied', async () => {
+  await open(5501, 1)
+  await shown('合议庭成员3')
+  const name = await fill('合议庭成员姓名', '许')
+  await shown('姓名至少2个字符')
+  expect(name.value).toBe('')
+  await fill('合议庭成员姓名', ' 许承安 ')
+  tap('删除')
+  await settle()
+  expect(elements('.kx-block-title')).toHaveLength(3)
+  for (let added = 0; added < 5; added++) {
+    tap('添加合议庭成员')
+    await new Promise((resolve) => setTimeout(resolve, 210))
+  }
+  await shown('合议庭成员最多只能添加6个')
+  await fill('案件编号', '')
+  tap('保存')
+  await shown('提交成功')
+  expect(stage(5501)).toMatchObject({ site_case_number: '', bench: [{ id: 0 }, { id: 0 }] })
+})
+
+test.each([
+  ['', 0, '2027-01-05 16:30', '请先选择开始时间'],
+  ['2027-01-05 14:00', -3, '', '结束时间不能早于开始时间'],
+  ['2027-01-05 14:30', -2, '2027-01-05 14:30', ''],
+])(
+  'a hearing from "%s", whose end moves by %i hours, ends at "%s"',
+  async (start, hours, expected, message) => {
+    const end = ref('2027-01-05 16:30')
+    const { app } = await mountPages({
+      '/edit': () =>
+        h(HearingTimes, { start, end: end.value, 'onUpdate:end': (time: string) => void (end.value = time) }),
+    })
+    cell('开庭结束时间').querySelector<HTMLElement>('[role=button]')!.click()
+    await settle()
+    await turnWheel(3, hours)
+    app.getComponent(FDatePicker).vm.handleExtra()
+    await shown(message)
+    expect(end.value).toBe(expected)
+  },
+)

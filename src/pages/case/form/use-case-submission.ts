@@ -1,0 +1,134 @@
+import type { Ref } from 'vue'
+import { $api } from '@/api'
+import type { CaseFormData } from '@/api/case-form'
+import type { RepeatCaseRow } from '@/api/profit-clash'
+import type { ApiCallResult } from '@/api/request'
+import { emit } from '@/platform/bus'
+import { answerPicker } from '@/platform/pages'
+import { useDelayed } from '@/utils/mixins/use-delayed'
+import { uploadsAreDone, useSubmission } from '@/utils/mixins/use-submission'
+import { $navigateBack } from '@/utils/navigator'
+import type { StepToast } from '@/utils/page-toast'
+import { fakeSleep } from '@/utils/plain'
+import { storedId, type CaseFormParams } from './case-form-params'
+
+declare module '@/platform/bus' {
+  interface AppEvents {
+    ORDER_CREATE_SUCCESS: void
+    /** A case was registered, kept as a draft or edited. */
+    'case-saved': void
+  }
+}
+
+interface Form {
+  /** The whole record, with the files themselves. */
+  getFormData(
+    commit: CaseFormData['commit'],
+  ): CaseFormData & { contract_info?: unknown; attachments_info?: unknown }
+  uploads(): ({ isAllTaskUploadCompleted(): boolean } | null)[]
+  /** Runs before anything goes out. */
+  prepare(): Promise<void>
+  changeRefundData(): unknown
+  /** Asks whether the parties may engage the firm, where that is not clear. */
+  confirmMandate(next: () => void): void
+  showRepeated(listData: RepeatCaseRow[], onOk: () => void): void
+  leave(): void
+}
+
+/** Sends a filled-in case where its page was opened for. */
+export function useCaseSubmission(
+  toast: Readonly<Ref<StepToast | null>>,
+  params: CaseFormParams,
+  form: Form,
+) {
+  const { submit } = useSubmission(toast)
+  const later = useDelayed()
+  const { isChange, editId, emitName, fromOrder, order_id, user_id, service_id, item_id, price } = params
+  const id = storedId(params)
+
+  /** The server keeps the files by their addresses and ids. */
+  function sentData(commit: CaseFormData['commit']): CaseFormData {
+    const { contract_info, attachments_info, ...data } = form.getFormData(commit)
+    return data
+  }
+
+  const send = <T>(call: () => Promise<ApiCallResult<T>>, options: Parameters<typeof submit<T>>[1]) =>
+    submit(() => form.prepare().then(call), { busy: '提交中...', uploads: form.uploads(), ...options })
+
+  /** Tells of the success and goes back. */
+  const finish = (leave: () => void) => () => {
+    emit('case-saved')
+    toast.value?.open({ content: '提交成功', duration: 1 })
+    later(leave, 1000)
+  }
+
+  function change() {
+    const { contract, ...data } = sentData('accept')
+    const formData = { id: editId, ...data }
+    void send(() => $api.project.getChangeInfo(formData), {
+      busy: '提交中',
+      leaves: true,
+      done(changeList) {
+        answerPicker(params.changeDataEmitName!, {
+          changeList,
+          formData,
+          changeRefundData: form.changeRefundData(),
+        })
+        $navigateBack()
+      },
+    })
+  }
+
+  const edit = (commit: CaseFormData['commit']) =>
+    send(() => $api.project.edit({ id, ...sentData(commit) }), { leaves: true, done: finish(form.leave) })
+
+  function answer() {
+    if (!uploadsAreDone(toast, form.uploads())) return
+    answerPicker(emitName!, form.getFormData('accept'))
+    $navigateBack()
+  }
+
+  const createOrder = () =>
+    send(
+      () =>
+        $api.order.createOrder({
+          user_id,
+          order: { service_id, item_id, price },
+          case: sentData('accept'),
+        }),
+      {
+        leaves: true,
+        done() {
+          emit('ORDER_CREATE_SUCCESS')
+          finish($navigateBack)()
+        },
+      },
+    )
+
+  const add = (commit: CaseFormData['commit']) =>
+    send(() => $api.project.add(sentData(commit)), { leaves: true, done: finish($navigateBack) })
+
+  /** A check that the server refuses is told about, and holds nothing up. */
+  async function repeatedCases(): Promise<ApiCallResult<RepeatCaseRow[]>> {
+    const [failure, response] = await $api.project.getRepeatCaseList(sentData('accept'))
+    if (failure) return [failure]
+    if (response.data.code === 1) return [null, response]
+    toast.value?.open({ content: response.data.msg, duration: 1 })
+    await fakeSleep(1000)
+    return [null, { ...response, data: { ...response.data, code: 1, data: [] } }]
+  }
+
+  const addUnlessRepeated = () =>
+    send(repeatedCases, {
+      done: (repeated) =>
+        repeated.length ? form.showRepeated(repeated, () => void add('accept')) : void add('accept'),
+    })
+
+  return function submitCase(commit: CaseFormData['commit']) {
+    if (isChange) change()
+    else if (id) void edit(commit)
+    else if (emitName) form.confirmMandate(answer)
+    else if (fromOrder && !order_id) form.confirmMandate(createOrder)
+    else form.confirmMandate(() => void (commit === 'save' ? add(commit) : addUnlessRepeated()))
+  }
+}

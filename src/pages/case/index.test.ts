@@ -1,0 +1,101 @@
+import { config } from '@vue/test-utils'
+import dayjs from 'dayjs'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
+import { mountPages } from '@/platform/pages/testing'
+import { $getOssUrl } from '@/utils/oss-url'
+import { signIn, startLocalEdition } from '../../../server/testing'
+import CaseTab from './index.vue'
+
+setupRequestInterceptor(() => {})
+config.global.mocks = { $getOssUrl }
+
+const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
+const names = () => elements('.case-card h2').map((name) => name.textContent)
+const roles = () => elements('.case-list-head [role=tab]').map((tab) => tab.textContent)
+
+const starButton = () => elements('.kx-swipe-action-buttons')[0].textContent!.trim()
+
+/** Taps the element with this text or label once it is there. */
+const tap = (text: string, place = '') =>
+  vi.waitFor(() => {
+    const found = elements(`${place} button`).find((each) =>
+      [each.textContent!.trim(), each.getAttribute('aria-label')].includes(text),
+    )
+    expect(found, text).toBeDefined()
+    found!.click()
+  })
+
+const getList = vi.spyOn($api.project, 'getList')
+const getRoleTab = vi.spyOn($api.project, 'getRoleTab')
+const lastYear = ['01-01', '12-31'].map((day) => `${dayjs().year() - 1}-${day}`)
+
+beforeEach(async () => {
+  startLocalEdition()
+  await signIn()
+  await mountPages({
+    '/pages/case/index': CaseTab,
+    '/pages/case/pages/choose-project-options/choose-project-options': () => null,
+  })
+  await vi.waitFor(() => expect(names()).toHaveLength(10))
+})
+
+test('a filter counts for the list and the roles until another role is chosen', async () => {
+  await tap('筛选')
+  await tap('去年', '.filter-sheet')
+  await tap('民事', '.filter-sheet')
+  await tap('确定')
+  const applied = { start_end_time: lastYear, category_id: 1 }
+  expect(getList).toHaveBeenLastCalledWith(expect.objectContaining({ ...applied, page: 1 }))
+  expect(getRoleTab).toHaveBeenLastCalledWith(expect.objectContaining(applied))
+  const lead = roles()[1]!
+  await tap(lead)
+  expect(getList).toHaveBeenLastCalledWith(
+    expect.objectContaining({ role_list: 6, start_end_time: [], category_id: 0 }),
+  )
+})
+
+test('causes picked on their own page filter the list, and stay for another role', async () => {
+  await tap('筛选')
+  await tap('选择案由')
+  await vi.waitFor(() => expect(getCurrentPages()).toHaveLength(2))
+  const causes = [1, 2, 3, 4, 5, 6].map((value) => ({ value, label: `案由${value}`, children: [] }))
+  answerPicker('GetAllCategory', { result: causes })
+  navigateBack()
+  await vi.waitFor(() => expect(elements('.filter-sheet')[0].textContent).toContain('案由5'))
+  await tap('确定')
+  const applied = expect.objectContaining({ category_ids: [1, 2, 3, 4, 5, 6] })
+  expect(getList).toHaveBeenLastCalledWith(applied)
+  expect(elements('.case-list-head .summary p')[0].textContent).toBe('案由1、案由2、案由3、案由4、案由5')
+  await tap(roles()[1]!)
+  expect(getList).toHaveBeenLastCalledWith(applied)
+})
+
+test('choices that were not confirmed are gone when the sheet opens again', async () => {
+  await tap('筛选')
+  await tap('去年', '.filter-sheet')
+  await tap('关闭')
+  await tap('筛选')
+  await vi.waitFor(() => expect(elements('.filter-sheet [aria-pressed=true]')).toEqual([]))
+})
+
+test('a deleted case leaves the list, and the roles count anew', async () => {
+  const [first, second] = names()
+  const total = Number(roles()[0]!.match(/\d+/))
+  await tap('更多', '.case-card')
+  await tap('删除')
+  await tap('确认')
+  await vi.waitFor(() => expect(names()[0]).toBe(second))
+  expect(names()).not.toContain(first)
+  await vi.waitFor(() => expect(roles()[0]).toBe(`全部${total - 1}`))
+})
+
+test('a followed case can be unfollowed again, in every folder', async () => {
+  await tap('归档')
+  await vi.waitFor(() => expect(names()).not.toHaveLength(10))
+  await tap('关注', '.kx-swipe-action-item')
+  await tap('取消关注', '.kx-swipe-action-item')
+  await vi.waitFor(() => expect(starButton()).toBe('关注'))
+})

@@ -1,0 +1,1 @@
+export default { type: 'all_category', flattenedCheckedMode: true }

@@ -1,0 +1,1 @@
+export default { dataList: [{ value: 18, label: '法律援助' }] }

@@ -1,0 +1,1 @@
+export default { categoryId: 1 }

@@ -1,0 +1,1 @@
+export default { dataList: [{ value: 1, label: '合同纠纷' }] }

@@ -1,0 +1,1 @@
+export default { url: '', filename: '采购合同.pdf', imagetype: 'pdf' }

@@ -1,0 +1,1 @@
+export default { id: 100919, title: '改电话' }

@@ -1,0 +1,3 @@
+import selectedMemberList from './selected-member-list.example'
+
+export default { enableEdit: true, selectedMemberList }

@@ -1,0 +1,2 @@
+/** Leaves by itself when it has nothing to show. */
+export default null

@@ -1,0 +1,1 @@
+export default { conversation_id: 'C2C1007' }

@@ -1,0 +1,63 @@
+import type { Ref } from 'vue'
+import { $api } from '@/api'
+import type { ConversationRecord, MessageRecord } from '@/api/chat-record'
+import { copyText } from '@/platform/outside'
+import { useSubmission } from '@/utils/mixins/use-submission'
+import type { PageToast } from '@/utils/page-toast'
+import type { Chat } from '../components/chat-host'
+import type { MessageAction } from '../components/message-actions'
+
+interface Options {
+  conversation: Readonly<Ref<ConversationRecord>>
+  toast: Readonly<Ref<PageToast | null>>
+  quote: Chat['quote']
+  ask: (question: { content: string; onOk: () => unknown }) => void
+  drop: (row: MessageRecord) => void
+}
+
+/** Milliseconds in which a deleted message makes room. */
+const leavingTime = 300
+
+const serverId = ({ message_id, sequence }: MessageRecord) => message_id ?? String(sequence)
+
+/** What the bubble over a pressed message does. */
+export function useMessageActions({ conversation, toast, quote, ask, drop }: Options) {
+  const { submit } = useSubmission(toast)
+
+  /** A quote of the message has lost its ground. */
+  function endQuote(row: MessageRecord) {
+    if (quote.value && serverId(quote.value) === serverId(row)) quote.value = undefined
+  }
+
+  function remove(row: MessageRecord) {
+    const body = { message_ids: [serverId(row)], type: conversation.value.type }
+    void submit(() => $api.chats.delMessage(body), {
+      busy: '删除中',
+      done() {
+        endQuote(row)
+        row.isDeleting = true
+        setTimeout(() => drop(row), leavingTime)
+      },
+    })
+  }
+
+  function revoke(row: MessageRecord) {
+    const body = { message_id: serverId(row), type: conversation.value.type }
+    void submit(() => $api.chats.revokeMessage(body), {
+      busy: '撤回中',
+      done() {
+        endQuote(row)
+        row.is_revoked = true
+      },
+    })
+  }
+
+  const actions: Record<MessageAction, (row: MessageRecord) => unknown> = {
+    copy: ({ payload }) => copyText(payload.text ?? ''),
+    quote: (row) => void (quote.value = row),
+    delete: (row) => ask({ content: '您确定删除这条消息吗', onOk: () => remove(row) }),
+    revoke: (row) => ask({ content: '您确定撤回这条消息吗', onOk: () => revoke(row) }),
+  }
+
+  return { choose: (action: MessageAction, row: MessageRecord) => void actions[action](row) }
+}

@@ -1,0 +1,102 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import type { MessageRecord } from '@/api/chat-record'
+import { answerOf } from '@/api/request'
+import { messaging } from '@/platform/messaging'
+import { storage } from '@/platform/storage'
+import { rowOf, useImStore } from '@/store/modules/im'
+import { loginIM } from '@/utils/im-session'
+import { camelToUnderline } from '@/utils/plain'
+import { seenBy } from '../../../../server/messaging'
+import type { Service } from '../../../../server/service'
+import { signIn, startLocalEdition, startMessaging } from '../../../../server/testing'
+import { useMessages } from './use-messages'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+let id: number
+beforeEach(async () => {
+  storage.clear()
+  setActivePinia(createPinia())
+  service = startLocalEdition()
+  await startMessaging(service)
+  await loginIM(await signIn())
+  id = (await answerOf($api.dialog.getInfo({ conversation_id: 'C2C1009' }))).id
+})
+afterEach(() => messaging.logout())
+
+const openChat = () => useMessages({ query: () => ({ id }), liveId: () => 'C2C1009', isService: false })
+
+const letter = (text: string) =>
+  ({ type: 'TIMTextElem', payload: { text }, from: '1009', to: '1001', conversationType: 'C2C' }) as const
+
+const sequences = ({ rows }: ReturnType<typeof openChat>) => rows.value.map(({ sequence }) => sequence)
+
+/** The newest of the conversation, as the server has them. */
+function kept(count: number) {
+  const sides = ['1001', '1009']
+  const own = service.firm.messages.filter(({ from, to }) => sides.includes(from) && sides.includes(to))
+  return own.slice(-count).map(({ sequence }) => sequence)
+}
+
+test('reads on without a gap or a repetition while messages come and go', async () => {
+  const chat = openChat()
+  await chat.reload()
+  for (let count = 0; count < 35; count++) {
+    const row = camelToUnderline<MessageRecord>(seenBy('1001', service.messaging.post(letter('新'))))
+    chat.add(row)
+    chat.add(row)
+  }
+  await chat.loadOlder()
+  await chat.loadOlder()
+  expect(sequences(chat)).toEqual(kept(chat.rows.value.length))
+  expect(chat.rows.value.length).toBeGreaterThan(90)
+
+  const [first] = chat.rows.value.slice(-1)
+  await $api.chats.delMessage({ message_ids: [first.sequence], type: 'C2C' })
+  chat.drop(first)
+  await chat.loadOlder()
+  expect(sequences(chat)).toEqual(kept(chat.rows.value.length + 1).slice(0, -1))
+})
+
+const write = (text: string) => {
+  const message = messaging.createMessage({ ...letter(text), to: '1009' })
+  const row = rowOf(message)
+  useImStore().write(message, row)
+  return row
+}
+const texts = ({ rows }: ReturnType<typeof openChat>) =>
+  rows.value.slice(-2).map(({ payload }) => payload.text)
+
+test('what could not be sent outlives the app, and arrives once however often it is tried', async () => {
+  const row = write('在路上')
+  messaging.logout()
+  await expect(useImStore().deliver(row)).rejects.toBeTruthy()
+
+  setActivePinia(createPinia())
+  const chat = openChat()
+  await chat.reload()
+  expect(chat.rows.value.at(-1)).toMatchObject({ status: 'fail', payload: { text: '在路上' } })
+
+  await loginIM(await signIn())
+  const again = chat.rows.value.at(-1)!
+  await Promise.all([useImStore().deliver(again), useImStore().deliver(again)])
+  expect(again).toMatchObject({ status: 'success', sequence: service.firm.messages.length })
+  expect(
+    service.firm.messages.filter(({ payload }) => 'text' in payload && payload.text === '在路上'),
+  ).toHaveLength(1)
+  expect(storage.get('KX_IM_UNSENT')).toEqual([])
+})
+
+test('a message whose answer was lost shows as sent', async () => {
+  const row = write('收到')
+  await messaging.sendMessage(useImStore().unsent[0].message)
+  const chat = openChat()
+  await chat.reload()
+  expect(texts(chat)).toEqual([expect.stringContaining('青檐客户来访'), '收到'])
+  expect(chat.rows.value.at(-1)).not.toBe(row)
+  expect(useImStore().unsent).toEqual([])
+})

@@ -1,0 +1,77 @@
+import type { Ref, ShallowRef } from 'vue'
+import type { ConversationRecord, MessageCloudData, MessageRecord } from '@/api/chat-record'
+import { messaging, type Message, type MessageType, type ServiceError } from '@/platform/messaging'
+import { rowOf, useImStore } from '@/store/modules/im'
+import { moveToTopConversation } from '@/utils/im-conversation-cache'
+import { getToAccount } from '@/utils/im-helper'
+import type { PageToast } from '@/utils/page-toast'
+import type { Chat, ChatDraft } from '../components/chat-host'
+
+/** Where a conversation's messages go. Clients are reached by their own account, whatever the dialog's name. */
+export function sendTarget(conversation: ConversationRecord) {
+  const { type, chat_type, user_profile } = conversation
+  const isByPeer = chat_type === 'lawyer' || type === 'CUSTOMER_SERVICE' || type === 'CUSTOMER_VIP'
+  if (isByPeer) return { to: user_profile?.im_user_id ?? '', conversationType: 'C2C' as const }
+  return { to: getToAccount(conversation), conversationType: type === 'GROUP' ? type : ('C2C' as const) }
+}
+
+interface Options {
+  conversation: Readonly<ShallowRef<ConversationRecord>>
+  toast: Readonly<Ref<PageToast | null>>
+  quote: Chat['quote']
+  show: (row: MessageRecord) => void
+}
+
+/** The one road on which the chat's messages leave. */
+export function useSending({ conversation, toast, quote, show }: Options) {
+  const store = useImStore()
+
+  function write<T extends MessageType>({ type, payload, cloud }: ChatDraft<T>) {
+    const cloudCustomData = cloud && JSON.stringify(cloud)
+    const message = messaging.createMessage({
+      type,
+      payload,
+      cloudCustomData,
+      ...sendTarget(conversation.value),
+    }) as Message
+    // What the user has said himself is never new to him.
+    const row = Object.assign(rowOf(message), { kx_audio_unread: false })
+    return { message, row }
+  }
+
+  /** Also for another try. */
+  async function deliver(row: MessageRecord) {
+    try {
+      await store.deliver(row)
+    } catch (error) {
+      const { message } = error as ServiceError
+      toast.value?.open({ content: `发送消息失败：${message}.`, duration: 1 })
+    }
+  }
+
+  async function send<T extends MessageType>(draft: ChatDraft<T>) {
+    const { message, row } = write(draft)
+    store.write(message, row)
+    moveToTopConversation(conversation.value.conversation_id)
+    show(row)
+    quote.value = undefined
+    await deliver(row)
+  }
+
+  function insert(draft: ChatDraft<'TIMFileElem'>) {
+    const { message, row } = write(draft)
+    row.status = ''
+    show(row)
+    return {
+      row,
+      async send(cloud: MessageCloudData) {
+        message.cloudCustomData = row.cloud_custom_data = JSON.stringify(cloud)
+        Object.assign(message.payload, { url: cloud.fileData?.url })
+        store.write(message, row)
+        await deliver(row)
+      },
+    }
+  }
+
+  return { send, insert, deliver }
+}

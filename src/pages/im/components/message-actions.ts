@@ -1,0 +1,52 @@
+import type { MessageRecord } from '@/api/chat-record'
+import { isQuotable } from './message-elements'
+
+/** Seconds in which a message can be taken back; afterwards it can only be deleted. */
+const revocable = 120
+
+type Rule = (message: MessageRecord, self: string) => boolean
+
+const age = ({ time }: MessageRecord) => Date.now() / 1000 - time
+
+const rules = {
+  copy: ({ type }) => type === 'TIMTextElem',
+  delete: (message) => age(message) > revocable,
+  quote: isQuotable,
+  revoke: (message, self) => age(message) < revocable && message.from === self,
+} satisfies Record<string, Rule>
+
+export type MessageAction = keyof typeof rules
+
+export const actionLooks: Record<MessageAction, { icon: GlyphName; label: string }> = {
+  copy: { icon: 'icon-ri-file-copy-fill', label: '复制' },
+  delete: { icon: 'icon-ri-delete-bin-4-fill', label: '删除' },
+  quote: { icon: 'icon-ri-chat-quote-fill', label: '引用' },
+  revoke: { icon: 'icon-ri-reply-fill', label: '撤回' },
+}
+
+/** What can be done with a message now; the user is named by his messaging account. */
+export const actionsFor = (message: MessageRecord, self = '', canQuote = true) =>
+  (Object.keys(rules) as MessageAction[]).filter(
+    (action) => (canQuote || action !== 'quote') && (rules[action] as Rule)(message, self),
+  )
+
+interface Box {
+  top: number
+  left: number
+  width: number
+  height: number
+}
+
+/** Where the actions stand by their message, in px within the page: above it, or below where there is no room. */
+export function placeActions(target: Box, box: Pick<Box, 'width' | 'height'>, pageWidth: number) {
+  const isBelow = target.top < box.height + 44
+  const left = target.left + (target.width - box.width) / 2
+  const farthest = pageWidth - box.width
+  return {
+    arrow: isBelow ? ('top' as const) : ('bottom' as const),
+    top: isBelow ? target.top + target.height + 15 : target.top - box.height - 15,
+    left: left < 0 ? 20 : left >= farthest ? farthest - 20 : left,
+    arrowTop: isBelow ? target.top + target.height - 8 : target.top - 18,
+    arrowLeft: target.left + target.width / 2 - 12,
+  }
+}

@@ -1,0 +1,30 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { defineComponent, h } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { navigateBack, navigateTo } from '@/platform/pages'
+import { mountPages, settle } from '@/platform/pages/testing'
+import { hideTabbar, INFORMATION } from '@/utils/tab-bar'
+import { signIn, startLocalEdition } from '../../../../server/testing'
+import HomeTabBar from './home-tab-bar.vue'
+
+setupRequestInterceptor(() => {})
+
+const shell = defineComponent(() => () => h(HomeTabBar, { modelValue: INFORMATION }))
+
+test('a shell that is shown again has its bar back, and the case tab that a bad line withheld', async () => {
+  setActivePinia(createPinia())
+  const service = startLocalEdition()
+  await signIn()
+  service.disturbance.mode = 'refusing'
+  const { top } = await mountPages({ '/shell': shell })
+  const names = () => top().find('.f-tab-bar').text()
+  expect(names()).not.toContain('案件')
+  navigateTo({ url: '/shell' })
+  await settle()
+  hideTabbar()
+  service.disturbance.mode = 'normal'
+  navigateBack()
+  await vi.waitFor(() => expect(names()).toContain('案件'))
+  expect(top().find('.f-tab-bar').attributes('style') ?? '').not.toContain('none')
+})

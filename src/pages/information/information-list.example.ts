@@ -1,0 +1,1 @@
+export default { param: '{"category":"business"}' }

@@ -1,0 +1,1 @@
+export default { code: 'privacy_policy' }

@@ -1,0 +1,1 @@
+export default { mobile: '13800000001' }

@@ -1,0 +1,1 @@
+export default { projectId: 9502, approveId: 8901 }

@@ -1,0 +1,17 @@
+import type { CaseRecord } from '@/api/case-record'
+import type { PlacePoi } from '@/api/map-service'
+import { pick } from '@/utils/picker'
+import type { ScheduleForm } from './schedule-form'
+
+export async function chooseCase(form: ScheduleForm) {
+  const rules = { mode: 'radio', min: 1 }
+  const chosen = await pick<CaseRecord>('/pages/case/search-case', 'searchCaseGetSelectedCase', rules)
+  if (chosen) Object.assign(form, { relate_id: chosen.id, relate_name: chosen.name })
+}
+
+export async function choosePlace(form: ScheduleForm) {
+  const place = await pick<PlacePoi>('/pages/components/choice-location/choice-location', 'choice-court')
+  if (!place) return
+  const [lng, lat] = place.location.split(',')
+  Object.assign(form, { court: place.name, lng, lat })
+}

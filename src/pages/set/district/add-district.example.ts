@@ -1,0 +1,1 @@
+export default { city_ids: '330100' }

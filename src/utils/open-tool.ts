@@ -1,0 +1,12 @@
+import { config } from '@/config'
+import { storage } from '@/platform/storage'
+import { $navigateTo } from './navigator'
+
+/** Opens one of the service's hosted tools, which knows the user by the login in its address. */
+export function openTool(page: string, query: Record<string, string> = {}) {
+  const token = storage.get<string>('token') ?? ''
+  const entries = Object.entries({ token, deviceType: 'app', ...query })
+  const search = entries.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&')
+  const address = `${config.commonModulesH5Url}pages/tools/${page}?${search}`
+  $navigateTo({ url: `/pages/ai/tools-h5?url=${encodeURIComponent(address)}` })
+}

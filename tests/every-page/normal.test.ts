@@ -1,0 +1,43 @@
+import type { Response } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { quiet } from '../browser'
+import { faultsOfBuiltPages, openPhones, timeout } from './built-pages'
+
+/** The calls that the service refused or did not answer. */
+async function refusals(responses: Response[]) {
+  const refused = responses.map(async (response) => {
+    const { pathname } = new URL(response.url())
+    if (!/^\/(api|v1)\//.test(pathname)) return []
+    const { code, msg } = await response.json().catch(() => ({ msg: response.status() }))
+    return code === 1 ? [] : [`${pathname}: ${msg}`]
+  })
+  return (await Promise.all(refused)).flat()
+}
+
+test('every built page opens, calls what exists and shows something that fits', { timeout }, async () => {
+  const faults = await faultsOfBuiltPages(await openPhones(), async (phone, open) => {
+    const responses: Response[] = []
+    const note = (response: Response) => void responses.push(response)
+    phone.on('response', note)
+    const page = await open()
+    await quiet(phone)
+    const text = page.getByText(/\S/).filter({ visible: true }).first()
+    const showsText = await text.waitFor().then(
+      () => true,
+      () => false,
+    )
+    phone.off('response', note)
+    const tooWide = await page
+      .locator('.page-scroll')
+      .evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+    // A label that holds only a counter names its field by that.
+    const nameless = await page.getByRole('textbox', { name: /^[\d/]*$/ }).count()
+    return [
+      ...(await refusals(responses)),
+      ...(showsText ? [] : ['shows nothing']),
+      ...(tooWide ? ['is wider than the phone'] : []),
+      ...(nameless ? ['has a field without a name'] : []),
+    ]
+  })
+  expect(faults).toEqual({})
+})

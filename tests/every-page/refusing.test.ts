@@ -1,0 +1,3 @@
+import { testWithServer } from './disturbed-server'
+
+testWithServer('refusing')

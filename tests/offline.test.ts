@@ -1,0 +1,68 @@
+import { createServer, request } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp } from './browser'
+import { startEdition } from './setup'
+
+/** Waits until the phone has every file of the app. */
+async function kept(app: Page) {
+  const worker = await fetch(new URL('/service-worker.js', app.url()))
+  const files = JSON.parse((await worker.text()).match(/^const files = (.*)$/m)![1])
+  const count = () =>
+    app.evaluate(async () => {
+      const [name] = await caches.keys()
+      return name ? (await (await caches.open(name)).keys()).length : 0
+    })
+  await expect.poll(count, { timeout: 110_000 }).toBe(files.length)
+}
+
+test('starts without a network, and says what it cannot show', async () => {
+  const app = await openApp({ serviceWorkers: 'allow' })
+  await kept(app)
+  await app.context().setOffline(true)
+  await app.reload()
+  await app.getByRole('tab', { name: '通讯录' }).click()
+  await app.getByText('网络异常').waitFor()
+  await app.getByRole('tab', { name: '我的' }).click()
+  await app.getByRole('button', { name: '设置' }).click()
+  await app.locator('[data-page="/pages/personal/setting"]').waitFor()
+})
+
+/** Passes everything on to a server, but gives what it serves as the app a name that can change. */
+function renamed(address: string) {
+  const release = { name: 'one' }
+  const server = createServer(async (incoming, outgoing) => {
+    const { url, method, headers } = incoming
+    if (url === '/' || url === '/service-worker.js') {
+      const answer = await fetch(address + url)
+      outgoing.setHeader('content-type', answer.headers.get('content-type')!)
+      outgoing.end((await answer.text()).replace(/<title>|version = "/, `$&${release.name}`))
+      return
+    }
+    const onward = request(address + url, { method, headers }, (answer) => {
+      outgoing.writeHead(answer.statusCode!, answer.headers)
+      answer.pipe(outgoing)
+    })
+    incoming.pipe(onward)
+  }).listen(0)
+  const { port } = server.address() as AddressInfo
+  return { release, address: `http://localhost:${port}`, close: () => server.close() }
+}
+
+test('an update opens the newest app, not the one that the phone keeps', async () => {
+  const edition = await startEdition()
+  const { release, address, close } = renamed(edition.address)
+  try {
+    const app = await openApp({ address, account: '', serviceWorkers: 'allow' })
+    await kept(app)
+    release.name = 'two'
+    await edition.raise('130-release', { update_type: 2 })
+    // The app comes back into sight, and asks for a newer version.
+    await app.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
+    await expect.poll(() => app.title()).toMatch(/^two/)
+  } finally {
+    close()
+    edition.stop()
+  }
+})
