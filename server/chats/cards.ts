@@ -1,7 +1,6 @@
 import type { Firm } from '../firm.ts'
 import { noticeAccount } from '../messaging.ts'
 import { customLetter, type Letter } from './letter.ts'
-import { deskAccount } from './small-talk.ts'
 
 const [lawyer, buyer, asker, waiting, organiser] = ['沈亦舟', '李望舒', '冯知微', '谢以南', '顾念慈']
 
@@ -40,14 +39,6 @@ export function cards(firm: Firm): Letter[] {
       image_url: product.list_pic,
       title: product.name,
       price: '300.00',
-    }),
-    customLetter(waiting, deskAccount, 12, ['user_service_chat_history', '[咨询记录]'], {
-      title: '智能客服的咨询记录',
-      entrance_id: 1,
-      history: [
-        { nickname: waiting, msg: '公司要我签自愿离职' },
-        { nickname: '智能客服', msg: '请先不要签字，我为您转接律师。' },
-      ],
     }),
     customLetter(noticeAccount, waiting, 10, ['lawyer', '[匹配律师]'], {
       conversation_id: `C2C${colleague.id}`,

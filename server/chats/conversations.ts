@@ -1,4 +1,9 @@
-import type { ChatButton, ConversationRecord, MessageRecord } from '../../src/api/chat-record.ts'
+import type {
+  ChatButton,
+  ConversationRecord,
+  GroupProfile,
+  MessageRecord,
+} from '../../src/api/chat-record.ts'
 import { everybody, type Message, type MessageType } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
@@ -7,6 +12,8 @@ import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
 import { newDialog, type Dialog } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
+import { groupOf } from './groups.ts'
+import { assistant } from './small-talk.ts'
 
 /** The lists of the messages tab, by whom their conversations are with. */
 export type Circle = 'lawyer' | 'service' | 'consult' | 'vip' | 'online'
@@ -34,13 +41,21 @@ function isIn({ type, peer, account, desk }: Dialog, { conversationType, from, t
   return (from === account && to === peer) || (from === peer && to === account)
 }
 
-/** What the account still sees of the conversation, oldest first. */
-export function messagesIn({ messages, messageMarks }: Firm, dialog: Dialog): Message[] {
+/**
+ * What the account still sees of the conversation, oldest first. Of what a client has told the assistant, the chat
+ * shows only a card.
+ */
+export function messagesIn(
+  { messages, messageMarks }: Firm,
+  dialog: Dialog,
+  isWholeVisit = false,
+): Message[] {
   const { account, deleted } = dialog
   return messages.filter(
     (message) =>
       message.sequence > deleted &&
       isIn(dialog, message) &&
+      (isWholeVisit || ![message.from, message.to].includes(assistant)) &&
       !messageMarks.deleted.has(`${account}:${message.sequence}`),
   )
 }
@@ -105,7 +120,7 @@ const types: Partial<Record<Circle, ConversationRecord['type']>> = {
   online: 'CUSTOMER_SERVICE',
 }
 
-function peerProfile({ people, clients }: Firm, peer: string) {
+function peerProfile({ people, clients, orders }: Firm, peer: string) {
   const person = people.find(({ id }) => String(id) === peer)
   const client = clients.find(({ id }) => String(id) === peer)
   const isNotice = !person && !client
@@ -117,19 +132,25 @@ function peerProfile({ people, clients }: Firm, peer: string) {
     ...(isNotice && noticeProfile),
     mobile: person?.mobile ?? client?.phone ?? '',
     source: client && '小程序',
+    order_count: orders.filter(({ client_id }) => client_id === client?.id).length,
     sys: isNotice,
   }
 }
 
-function groupProfile({ groups }: Firm, { peer, account }: Dialog) {
-  const group = groups.find(({ id }) => id === peer) ?? refuse('群聊不存在或已解散')
-  const { id, members, left, ...profile } = group
+function groupProfile(firm: Firm, { peer, account }: Dialog) {
+  const { id, name, avatar, members, left, nicknames, ...group } = groupOf(firm, peer)
   const isMember = members.includes(account)
   if (!isMember && !left.includes(account)) refuse('您不是该群的成员')
-  return {
-    is_quit: isMember ? 0 : 1,
-    profile: { ...profile, group_id: id, group_member_num: members.length },
-  } as const
+  const profile: GroupProfile = {
+    group_id: id,
+    name,
+    avatar,
+    group_member_num: members.length,
+    nick_in_group: nicknames.get(account),
+    project_type_text: group.project_type_text,
+    user_type_text: group.user_type_text,
+  }
+  return { is_quit: isMember ? 0 : 1, profile } as const
 }
 
 /** Whom a text names, for the line that lists show. */
@@ -153,6 +174,7 @@ export function conversationRecord(
   const last = messages.at(-1)
   const unread_count = last ? unreadIn(messages, dialog) : 0
   const open = user_profile?.sys ? [] : buttons[circle]
+  const isColleague = type === 'C2C' && circle === 'lawyer' && !user_profile?.sys
   const allowed = desk === 'over' ? open.filter((name) => name === 'verdict') : open
   return {
     id,
@@ -171,7 +193,10 @@ export function conversationRecord(
       last_time: last.time,
       at_user_list: unread_count ? mentionIn(account, last) : undefined,
     },
-    button_options: Object.fromEntries(allowed.map((name) => [name, true])),
+    button_options: {
+      ...Object.fromEntries(allowed.map((name) => [name, true])),
+      ...(isColleague && { show_create_group: true }),
+    },
     ...(desk && { entrance_id: id, lawfirm_id: 1 }),
   }
 }

@@ -2,6 +2,8 @@ import { textLetter, type Letter } from './letter.ts'
 
 /** Takes what clients write while no agent has them. */
 export const deskAccount = 'quillmora-desk'
+/** The service's own, which hears clients out until somebody of the desk has time. */
+export const assistant = '智能客服'
 
 /** So many minutes ago. */
 const rows: [from: string, to: string, age: number, text: string][] = [
@@ -33,6 +35,8 @@ const rows: [from: string, to: string, age: number, text: string][] = [
   ['沈亦舟', '王思砚装修合同案', 2600, '王女士，之后案件的进展都在这个群里同步给您'],
   ['王思砚', '王思砚装修合同案', 2590, '好的，辛苦两位'],
   ['丁晓岚', '王思砚装修合同案', 300, '法院已经立案，案号稍后发给您'],
+  ['杨清越', '青檐建材买卖合同案', 1330, '送货单的原件都找到了，今天寄给您'],
+  ['沈亦舟', '青檐建材买卖合同案', 1320, '好的，收到后我们整理进证据目录'],
   ['唐予安', '知产读书会', 9000, '下期读《著作权法的边界》，周五晚上见'],
 ]
 

@@ -166,6 +166,14 @@ export interface ScheduleCard {
   is_court: boolean
 }
 
+/** The extension of the kind "share-group". */
+export interface GroupCard {
+  group_id: string
+  group_name: string
+  /** Who invites. */
+  user: string
+}
+
 /** An order that comes back from its form. */
 export interface OrderCard {
   order_id: number
@@ -209,6 +217,29 @@ export interface HistoryAnswer {
   unread_count: number
 }
 
+/** A group as its members see it. */
+export interface GroupInfoRecord {
+  /** The dialog. */
+  id: number
+  group_id: string
+  conversation_id: string
+  name: string
+  avatar: string
+  is_pinned: 0 | 1
+  /** The reader's own name for the group, and his name in it. */
+  g_remark: string
+  nick_in_group: string
+  member_total: number
+  /** The case that the group belongs to; 0 for colleagues among themselves. */
+  project_id: number
+  /** Above 0 when somebody manages the group for the client's organisation. */
+  organization_id: number
+  organization: { true_name: string } | null
+  owner: { nick: string }
+  /** Whether the reader may add and remove members. */
+  button_option: { add: boolean; reduce: boolean }
+}
+
 /** A group's member as the mention picker and the group's pages list one. */
 export interface GroupMemberRecord {
   uid: number
@@ -222,7 +253,8 @@ export interface GroupMemberRecord {
   type: 1 | 2 | 3
   /** 1 owns the group, 2 manages it for the organisation. */
   role: 0 | 1 | 2
-  is_kf: boolean
+  /** The client's own agent of the customer service. */
+  is_kf: 0 | 1
 }
 
 /** Somebody of the online desk who can take a service dialog over. */

@@ -30,6 +30,16 @@ export interface ConversationSearchRow {
   matched_member_list?: string[]
 }
 
+/** A conversation that something can be shared to. */
+export interface ShareTarget {
+  id: number
+  conversation_id: string
+  type: 'C2C' | 'GROUP'
+  name: string
+  avatar: string
+  is_pinned: 0 | 1
+}
+
 export interface ConsultMatchInfo {
   nickname: string
   category: string
@@ -52,7 +62,7 @@ export class DialogApi extends BaseApi {
   initUnreadNum = this.call('dialog/init_unread_num')
   searchConversationList = this.call<Page<ConversationSearchRow>>('dialog/search')
   endService = this.call('dialog/end_service')
-  shareList = this.call('dialog/share_list')
+  shareList = this.call<ShareTarget[]>('dialog/share_list')
   getServiceInfo = this.call('dialog/service_info')
   serviceDialogList = this.call('dialog/service_dialog_list')
   getConsultConversationList = this.call('dialog/dialog_list')

@@ -8,9 +8,10 @@ import type { Chat } from '../components/chat-host'
 import type { MessageAction } from '../components/message-actions'
 
 interface Options {
-  conversation: Readonly<Ref<ConversationRecord>>
+  conversation: Readonly<Ref<Pick<ConversationRecord, 'type'>>>
   toast: Readonly<Ref<PageToast | null>>
-  quote: Chat['quote']
+  /** Where messages can be quoted. */
+  quote?: Chat['quote']
   ask: (question: { content: string; onOk: () => unknown }) => void
   drop: (row: MessageRecord) => void
 }
@@ -26,7 +27,7 @@ export function useMessageActions({ conversation, toast, quote, ask, drop }: Opt
 
   /** A quote of the message has lost its ground. */
   function endQuote(row: MessageRecord) {
-    if (quote.value && serverId(quote.value) === serverId(row)) quote.value = undefined
+    if (quote?.value && serverId(quote.value) === serverId(row)) quote.value = undefined
   }
 
   function remove(row: MessageRecord) {
@@ -54,7 +55,7 @@ export function useMessageActions({ conversation, toast, quote, ask, drop }: Opt
 
   const actions: Record<MessageAction, (row: MessageRecord) => unknown> = {
     copy: ({ payload }) => copyText(payload.text ?? ''),
-    quote: (row) => void (quote.value = row),
+    quote: (row) => quote && void (quote.value = row),
     delete: (row) => ask({ content: '您确定删除这条消息吗', onOk: () => remove(row) }),
     revoke: (row) => ask({ content: '您确定撤回这条消息吗', onOk: () => revoke(row) }),
   }

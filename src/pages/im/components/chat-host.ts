@@ -67,6 +67,18 @@ export const senderData = ({ id, type, user_profile }: ConversationRecord): Send
   nick: user_profile?.nick ?? null,
 })
 
+/** One of the app's own messages: its kind, its line in lists, and the kind's fields. */
+export const customDraft = (
+  data: string,
+  description: string,
+  extension: object,
+  cloud?: MessageCloudData,
+): ChatDraft<'TIMCustomElem'> => ({
+  type: 'TIMCustomElem',
+  payload: { data, description, extension: JSON.stringify(extension) },
+  cloud,
+})
+
 declare module '@/platform/bus' {
   interface AppEvents {
     /** A notice was read, or a service dialog taken. */

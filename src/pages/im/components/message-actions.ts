@@ -24,11 +24,11 @@ export const actionLooks: Record<MessageAction, { icon: GlyphName; label: string
   revoke: { icon: 'icon-ri-reply-fill', label: '撤回' },
 }
 
+const allActions = Object.keys(rules) as MessageAction[]
+
 /** What can be done with a message now; the user is named by his messaging account. */
-export const actionsFor = (message: MessageRecord, self = '', canQuote = true) =>
-  (Object.keys(rules) as MessageAction[]).filter(
-    (action) => (canQuote || action !== 'quote') && (rules[action] as Rule)(message, self),
-  )
+export const actionsFor = (message: MessageRecord, self = '', offered = allActions) =>
+  offered.filter((action) => (rules[action] as Rule)(message, self))
 
 interface Box {
   top: number

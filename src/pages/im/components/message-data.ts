@@ -16,6 +16,10 @@ export const cloudOf = ({ cloud_custom_data }: Content) =>
 export const extensionOf = <Extension extends object>(message: Content): Partial<Extension> =>
   parseCustomMessage<Extension>(message).extension ?? {}
 
+/** What lists show in the place of a message that was taken back. */
+export const revokedLine = ({ flow, nick }: MessageRecord) =>
+  flow === 'out' ? '您撤回了一条消息' : `${nick} 撤回了一条消息`
+
 export function placeOf(message: Content) {
   const { name = '', address = '' } = cloudOf(message)
   return { name, address, ...pointIn(message.payload) }

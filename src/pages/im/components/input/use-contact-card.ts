@@ -2,7 +2,7 @@ import { inject } from 'vue'
 import type { PersonalCard } from '@/api/chat-record'
 import type { OrgTreeNode } from '@/api/common'
 import { pick } from '@/utils/picker'
-import { $chat, senderData } from '../chat-host'
+import { $chat, customDraft, senderData } from '../chat-host'
 
 const answer = 'Get_Selected_Personal_Card'
 const lawyers = {
@@ -35,10 +35,6 @@ export function useContactCard() {
       expertise_names,
       practice_year,
     }
-    await send({
-      type: 'TIMCustomElem',
-      payload: { data: 'personal', description: '[联系人]', extension: JSON.stringify(card) },
-      cloud: senderData(conversation.value),
-    })
+    await send(customDraft('personal', '[联系人]', card, senderData(conversation.value)))
   }
 }

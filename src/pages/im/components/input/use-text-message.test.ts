@@ -1,4 +1,5 @@
 import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, provide, ref, shallowRef } from 'vue'
 import { $api } from '@/api'
@@ -19,8 +20,13 @@ let answer = (_: Verdict) => {}
 let sendText: () => unknown
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.clearAllMocks()
   vi.spyOn($api.common, 'validWord').mockImplementation(() => new Promise((resolve) => (answer = resolve)))
+  openChat()
+})
+
+function openChat() {
   const conversation = shallowRef({ id: 7, type: 'C2C', conversation_id: 'C2C7' } as ConversationRecord)
   const Composer = defineComponent(() => {
     sendText = useTextMessage(() => []).sendTextMessage
@@ -34,7 +40,7 @@ beforeEach(() => {
       return () => h(Composer)
     }),
   )
-})
+}
 
 test.each<[string, Verdict, left: string, told?: string]>([
   ['clean words', verdict(1, { code: 1 }), ''],
@@ -71,4 +77,15 @@ test('a text whose writer leaves at once is sent and no draft any more', async (
   await done
   expect(send).toHaveBeenCalledOnce()
   expect(getMessageDraft('C2C7')).toBe('')
+})
+
+test('a chat that is opened anew during the check sends its text once', async () => {
+  text.value = '在路上'
+  const left = sendText()
+  openChat()
+  await sendText()
+  answer(verdict(1, { code: 1 }))
+  await left
+  await vi.waitFor(() => expect(text.value).toBe(''))
+  expect(send).toHaveBeenCalledOnce()
 })

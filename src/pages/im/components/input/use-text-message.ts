@@ -1,6 +1,7 @@
 import { inject, shallowRef } from 'vue'
 import { $api } from '@/api'
 import { onUnload } from '@/platform/pages'
+import { useImStore } from '@/store/modules/im'
 import { ownDebounce } from '@/utils/debounce'
 import { setMessageDraft } from '@/utils/im-helper'
 import { $chat, senderData } from '../chat-host'
@@ -10,6 +11,8 @@ const burst = 300
 /** Sends what is written, one text at a time. */
 export function useTextMessage(mentionsIn: (text: string) => string[]) {
   const { conversation, toast, text, quote, send } = inject($chat)!
+  const { conversation_id } = conversation.value
+  const { inCheck } = useImStore()
   const checking = shallowRef(false)
   const later = ownDebounce()
   let hasLeft = false
@@ -22,23 +25,35 @@ export function useTextMessage(mentionsIn: (text: string) => string[]) {
       text.value = ''
       return toast.value?.open({ content: '不能发送空白消息', duration: 1 })
     }
+    const atUserList = mentionsIn(content)
+    await sendChecked({
+      payload: { text: content, ...(atUserList.length && { atUserList }) },
+      cloud: { quote_message: quote.value, ...senderData(conversation.value) },
+      verdict: $api.common.validWord(content),
+    })
+  }
+
+  /** Only the composer that took the text last goes on with it. */
+  async function sendChecked(checked: NonNullable<ReturnType<typeof inCheck.get>>) {
+    inCheck.set(conversation_id, checked)
     checking.value = true
-    const [failure, response] = await $api.common.validWord(content)
+    const { payload, cloud, verdict } = checked
+    const [failure, response] = await verdict
+    if (inCheck.get(conversation_id) !== checked) return
+    inCheck.delete(conversation_id)
     checking.value = false
     if (failure) return failure.loginEnded || toast.value?.open({ content: '网络异常，请稍后重试' })
     const { code, data } = response.data
     if (code && !data?.code) return toast.value?.open({ content: '文本内容包含敏感词' })
-    const atUserList = mentionsIn(content)
-    void send({
-      type: 'TIMTextElem',
-      payload: { text: content, ...(atUserList.length && { atUserList }) },
-      cloud: { quote_message: quote.value, ...senderData(conversation.value) },
-    })
+    void send({ type: 'TIMTextElem', payload, cloud })
     // What was typed meanwhile stays.
-    text.value = text.value.replace(content, '')
+    text.value = text.value.replace(payload.text, '')
     // The page has kept the text as a draft.
-    if (hasLeft) setMessageDraft(conversation.value.conversation_id, text.value)
+    if (hasLeft) setMessageDraft(conversation_id, text.value)
   }
+
+  const left = inCheck.get(conversation_id)
+  if (left) void sendChecked({ ...left })
 
   return { checking, sendTextMessage, submitMsg: () => later(sendTextMessage, burst) }
 }

@@ -1,0 +1,1 @@
+export default { group_profile: { group_id: '8404' } }

@@ -1,0 +1,1 @@
+export default { id: 8201, entrance_id: 8201 }

@@ -1,0 +1,1 @@
+export default { ids: [1001] }

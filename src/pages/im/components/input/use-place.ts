@@ -1,0 +1,24 @@
+import { inject } from 'vue'
+import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
+import type { NamedPoint } from '@/utils/choose-location'
+import { permissionToast } from '@/utils/page-toast'
+import { pick } from '@/utils/picker'
+import { $chat, senderData } from '../chat-host'
+
+/** Sends a place, which the user picks on a map. */
+export function usePlace() {
+  const { conversation, toast, send } = inject($chat)!
+
+  return async function sendPlace() {
+    if ((await $globalPermissionCheck('LOCATION')) < 1)
+      return toast.value?.open({ ...permissionToast('位置'), onClose: gotoAppPermissionSetting })
+    const place = await pick<NamedPoint>('/pages/im/pages/choice-localtion', 'Get_Selected_Location')
+    if (!place) return
+    const { latitude, longitude, name, address } = place
+    await send({
+      type: 'TIMLocationElem',
+      payload: { latitude, longitude, description: name + address },
+      cloud: { name, address, ...senderData(conversation.value) },
+    })
+  }
+}

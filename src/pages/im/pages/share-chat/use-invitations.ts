@@ -1,0 +1,40 @@
+import type { Ref } from 'vue'
+import type { GroupCard, GroupInfoRecord } from '@/api/chat-record'
+import type { ShareTarget } from '@/api/dialog'
+import { messaging } from '@/platform/messaging'
+import { getImUserInfoStore, getToAccount } from '@/utils/im-helper'
+import { busyToast, type StepToast } from '@/utils/page-toast'
+
+/** Invites to a group by cards, each in a conversation of its own. */
+export function useInvitations(
+  { group_id, name }: Pick<GroupInfoRecord, 'group_id' | 'name'>,
+  toast: Readonly<Ref<StepToast | null>>,
+) {
+  let isSending = false
+
+  async function sendTo(targets: ShareTarget[]) {
+    if (isSending) return
+    isSending = true
+    toast.value?.open(busyToast('分享中'))
+    const card: GroupCard = { group_id, group_name: name, user: getImUserInfoStore()?.name ?? '' }
+    const payload = {
+      data: 'share-group',
+      description: '[分享群聊]',
+      extension: JSON.stringify(card),
+    }
+    const sends = await Promise.allSettled(
+      targets.map(async (target) => {
+        const to = getToAccount(target)
+        const draft = { type: 'TIMCustomElem', to, conversationType: target.type, payload } as const
+        await messaging.sendMessage(messaging.createMessage(draft))
+      }),
+    )
+    isSending = false
+    toast.value?.close()
+    const failed = targets.filter((_, index) => sends[index].status === 'rejected')
+    if (!failed.length) return toast.value?.open({ content: '已分享', duration: 1 })
+    toast.value?.open({ content: `发送消息失败：${failed.map((target) => target.name).join('、')}` })
+  }
+
+  return { sendTo }
+}
