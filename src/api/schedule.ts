@@ -1,5 +1,6 @@
 import type { DynamicLogDay, DynamicLogRecord } from './activity'
 import { app, BaseApi, type Page } from './base'
+import type { ScheduleCard } from './chat-record'
 import type {
   CourtScheduleDetail,
   HolidayDay,
@@ -11,6 +12,7 @@ import type {
   TimeClashResult,
   TodoRecord,
 } from './schedule-record'
+import type { FileRecord } from './upload'
 
 export interface ScheduleReminder {
   /** The schedule. */
@@ -49,10 +51,12 @@ export class ScheduleApi extends BaseApi {
   addTodo = this.call('schedule/add_todo')
   editTodo = this.call('schedule/edit_todo')
   getDetailTask = this.call('schedule/detail_task_for_app')
-  getTaskDocList = this.call('schedule/get_task_doc_list_for_app')
+  getTaskDocList = this.call<FileRecord[] | null>('schedule/get_task_doc_list_for_app')
   postTaskDoc = this.call('schedule/add_task_doc')
   deleteTaskDoc = this.call('schedule/del_task_doc')
-  getTaskDynamicLogList = this.call<Page<DynamicLogRecord>>('schedule/get_task_dynamic_log_list_for_app')
+  getTaskDynamicLogList = this.call<Page<DynamicLogRecord | DynamicLogDay>>(
+    'schedule/get_task_dynamic_log_list_for_app',
+  )
   editTask = this.call('schedule/edit_task_for_app')
   getMonthTypeListApp = this.call<MonthTypeDay[]>('schedule/get_month_type_list_app')
   addNormalApp = this.call('schedule/add_normal_app')
@@ -62,7 +66,8 @@ export class ScheduleApi extends BaseApi {
   editCourtApp = this.call('schedule/edit_court_app')
   getRemindListForApp = this.call<Page<ScheduleRemindRecord>>('schedule/get_remind_list_for_app')
   doNotRemindAgain = this.call('schedule/do_not_remind_again')
-  getProjectScheduleList = this.call('v1/user/app/schedule/project_schedule_list', app)
+  /** Of the cases of some clients. */
+  getProjectScheduleList = this.call<ScheduleCard[]>('v1/user/app/schedule/project_schedule_list', app)
   getUnreadList = this.call<ScheduleReminder[]>('api/schedule/get_unread_list', app)
   setRead = this.call('api/schedule/set_read', app)
   getHolidaySet = this.call<HolidayDay[]>('schedule/get_holiday_set')

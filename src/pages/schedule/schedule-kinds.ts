@@ -1,9 +1,9 @@
 import { $api } from '@/api'
 import type { ApiCallResult } from '@/api/request'
 import type { RemindNode, ScheduleDetail } from '@/api/schedule-record'
+import { preset } from '@/components/reminder-cell/reminders'
 import { emit } from '@/platform/bus'
 import { answerPicker } from '@/platform/pages'
-import { preset } from './reminders'
 import { sentRest, sentSpan, type ScheduleForm } from './schedule-form'
 
 declare module '@/platform/bus' {
