@@ -24,6 +24,16 @@ export function endLogin(): never {
   throw new Refusal('登录已失效，请重新登录', 401)
 }
 
+class Answer {
+  constructor(
+    readonly data: unknown,
+    readonly fields: object,
+  ) {}
+}
+
+/** An answer with further fields beside its `data`. */
+export const answerWith = (fields: object, data: unknown) => new Answer(data, fields)
+
 /** Answers with what the handler gives, or with its refusal; a body that it cannot read is refused as well. */
 export async function answer(context: Context, handle: () => unknown) {
   const text = JSON.stringify(await outcome(handle))
@@ -34,7 +44,9 @@ export async function answer(context: Context, handle: () => unknown) {
 
 async function outcome(handle: () => unknown) {
   try {
-    return { code: 1, msg: '', data: (await handle()) ?? null }
+    const given = await handle()
+    const { data, fields } = given instanceof Answer ? given : new Answer(given, {})
+    return { ...fields, code: 1, msg: '', data: data ?? null }
   } catch (error) {
     if (error instanceof Refusal) return { code: error.code, msg: error.message, data: null }
     console.error(error)

@@ -1,5 +1,8 @@
 import dayjs from 'dayjs'
-import { nextId } from './area.ts'
+import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../src/api/approval-record.ts'
+import { refuse } from './answer.ts'
+import { fillers } from './approval-forms/index.ts'
+import { nextId, rowOf, type Body, type Calls } from './area.ts'
 import type { Firm } from './firm.ts'
 import type { Approval } from './seed/approvals.ts'
 import type { Person } from './seed/people.ts'
@@ -12,10 +15,11 @@ export const approverOf = ({ people }: Firm, me: Person): Person =>
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
 
 type Application = Pick<Approval, 'todo_type' | 'approve_type' | 'type_text' | 'title'> &
-  Partial<Pick<Approval, 'project_id' | 'project_status'>>
+  Partial<Pick<Approval, 'project_id' | 'project_status' | 'form'>>
 
 /** Starts an approval, which its approver then has to do. */
 export function apply(firm: Firm, me: Person, application: Application): Approval {
+  const people = [approverOf(firm, me).id]
   const approval: Approval = {
     id: nextId(firm.approvals),
     project_id: 0,
@@ -24,12 +28,81 @@ export function apply(firm: Firm, me: Person, application: Application): Approva
     admin_id: me.id,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),
     status: 1,
-    received: [approverOf(firm, me).id],
+    steps: [{ name: '主任审批', type: 0, people, decisions: [] }],
+    step: 0,
+    received: people,
     copied: [],
+    read: [],
   }
   // Read before the new one is among them, since the to-dos of the start come from the approvals.
   const { todos } = firm
   firm.approvals.push(approval)
-  for (const todo of todosOf(approval)) todos.push({ id: nextId(todos), is_read: false, ...todo })
+  addTodos(todos, approval)
   return approval
 }
+
+/** Whoever has to decide now gets it to do. */
+export function addTodos(todos: Firm['todos'], approval: Approval) {
+  for (const todo of todosOf(approval)) todos.push({ id: nextId(todos), is_read: false, ...todo })
+}
+
+/** An approval in the caller's law firm. */
+export function approvalOf(firm: Firm, me: Person, { id, approve_type }: Body): Approval {
+  const approval = rowOf(firm.approvals, id)
+  if (approve_type !== undefined && approval.approve_type !== approve_type) refuse('该审批不存在')
+  const { lawfirm_id } = rowOf(firm.people, approval.admin_id)
+  return lawfirm_id === me.lawfirm_id ? approval : refuse('您无权查看该审批')
+}
+
+/** What the caller may do now. */
+export function buttonsOf(
+  me: Person,
+  { status, received, admin_id, approve_type }: Approval,
+): ApprovalButtons {
+  const decides = status === 1 && received.includes(me.id)
+  const isOwn = admin_id === me.id
+  return {
+    waiver: decides && received.length > 1,
+    refuse: decides,
+    pass: decides,
+    ...(approve_type === 'archive_borrow_request' && { agree: decides }),
+    cancel: isOwn && status === 1,
+    restart: isOwn && (status === -1 || status === 3),
+  }
+}
+
+function headerOf({ people, departments }: Firm, approval: Approval): ApprovalHeader {
+  const { name, department_id } = rowOf(people, approval.admin_id)
+  return {
+    approve_type_full_text: approval.type_text,
+    originator_name: name,
+    originator_dept_name: rowOf(departments, department_id).name,
+    approve_create_time: approval.create_time,
+    approve_status: approval.status,
+  }
+}
+
+/** What was applied for. */
+export const formOf = (firm: Firm, approval: Approval) =>
+  (approval.form ??= fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id)))
+
+/** An approval as its kind's page shows it. Whoever got a copy has read it then. */
+export function approvalDetail(firm: Firm, me: Person, body: Body): ApprovalDetail {
+  const approval = approvalOf(firm, me, body)
+  const { id, approve_type, project_id, copied, read } = approval
+  if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
+  return {
+    ...formOf(firm, approval),
+    instanceid: `flow-${id}`,
+    approve_type,
+    ...(project_id && { project_id }),
+    header: headerOf(firm, approval),
+    button_option: buttonsOf(me, approval),
+  }
+}
+
+/** Answers with an approval of one kind. */
+export const detailCall =
+  (approve_type: string): Calls[string] =>
+  ({ id }, { firm, me }) =>
+    approvalDetail(firm, me, { id, approve_type })

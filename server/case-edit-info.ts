@@ -15,6 +15,7 @@ import { storedFile } from './files.ts'
 import type { Firm } from './firm.ts'
 import { lawsuits, type Case, type CaseMember } from './seed/cases.ts'
 import { stageStatus } from './seed/lawsuit-stages.ts'
+import { instalmentsOf } from './seed/received-payments.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
 
@@ -41,13 +42,15 @@ function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   const opposites = rows(each.opposite_client_ids)
   const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
   const isLawsuit = lawsuits.includes(each.category_id)
+  const instalments = instalmentsOf(each)
   const isBankruptcy = each.category_id === CATEGORY_ENUM.BankruptcyAdministration
   return {
     agent_admin_ids: [each.team[0].admin_id],
     charge_type: CHARGE_TYPE.Quota,
-    pay_type: TYPE_AND_PAY_TYPE.Disposable,
+    ...(instalments.length > 1
+      ? { pay_type: TYPE_AND_PAY_TYPE.Staging, receive_list: instalments.map((amount) => ({ amount })) }
+      : { pay_type: TYPE_AND_PAY_TYPE.Disposable, amount: each.amount }),
     pay_mode_type: PAY_MODE_TYPE_ENUM.Cash,
-    amount: each.amount,
     is_norm: 1,
     paper_copies: 2,
     mandator_client_list: isBankruptcy ? [] : clients,

@@ -99,7 +99,7 @@ export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
     is_batch,
     is_star: isStarred(firm, me, each) ? 1 : 0,
     complete,
-    show_complete: !isYearly,
+    show_complete: !isYearly && !archive_time,
     expire_day: isYearly ? dayjs(each.start_end_time[1]).diff(dayjs(), 'day') : 0,
     show_expire_day: isYearly && !each.end_case_time,
     date: each.accept_time,

@@ -1,16 +1,20 @@
 import dayjs, { type Dayjs } from 'dayjs'
+import type { Option } from '../src/api/base.ts'
 import {
   ScheduleCategory,
   ScheduleStatus,
+  type RemindNode,
   type ScheduleDetail,
   type ScheduleRecord,
 } from '../src/api/schedule-record.ts'
 import { refuse } from './answer.ts'
 import { nextId, rowOf, timeText } from './area.ts'
+import { isInsider } from './cases.ts'
 import type { Firm } from './firm.ts'
 import { scopes } from './seed/schedule-options.ts'
 import type { Person } from './seed/people.ts'
-import type { NodeTask, Schedule, Stretch } from './seed/schedules.ts'
+import type { NodeTask } from './seed/program.ts'
+import type { Schedule, Stretch } from './seed/schedules.ts'
 
 const { Open, Finished } = ScheduleStatus
 
@@ -75,7 +79,11 @@ export const ownSchedules = ({ schedules }: Firm, me: Person) =>
 /** A schedule into which the caller may look. */
 export function scheduleOf(firm: Firm, me: Person, id: unknown): Schedule {
   const schedule = firm.schedules.find((each) => each.id === Number(id)) ?? refuse(deleted)
-  const mayLook = isOwn(schedule, me) || teamOf(firm, me).some((mate) => takesPart(schedule, mate))
+  const { category, relate_id } = schedule
+  const mayLook =
+    isOwn(schedule, me) ||
+    teamOf(firm, me).some((mate) => takesPart(schedule, mate)) ||
+    (category === ScheduleCategory.Task && isInsider(rowOf(firm.cases, relate_id), me))
   return mayLook ? schedule : refuse('您无权查看该日程')
 }
 
@@ -141,12 +149,23 @@ export function scheduleRecord(firm: Firm, me: Person, schedule: Schedule, day: 
       const { name, avatar, gender, duty_name } = rowOf(firm.people, each)
       return { id: each, name, avatar, gender, duty_name, status: statusOf([each]) }
     }),
-    need_dialog: !!task?.needs_result && !task.result_status,
+    need_dialog: !!task && asksForResult(task, schedule),
   }
 }
 
-const namesOf = (list: { code: number; name: string }[], codes: unknown[]) =>
+/** One that is finished needs none to be opened again. */
+export const asksForResult = ({ needs_result, result_status }: NodeTask, schedule: Schedule) =>
+  needs_result && !result_status && !whoFinished(schedule, '').length
+
+const namesOf = (list: Option[], codes: unknown[]) =>
   codes.map((code) => list.find((option) => option.code === Number(code))?.name ?? '')
+
+export const remindersText = (nodes: RemindNode[], offered: Option[]) =>
+  nodes
+    .map(({ type, value }) =>
+      type === 1 ? namesOf(offered, [value])[0] : dayjs(value).format('YYYY-MM-DD HH:mm'),
+    )
+    .join('、')
 
 function repeatText({ start, repeat_set }: Schedule) {
   const first = dayjs.unix(start)
@@ -165,11 +184,7 @@ export function scheduleDetail(firm: Firm, me: Person, schedule: Schedule, day: 
     repeat_set,
     repeat_set_text: repeatText(schedule),
     remind_nodes,
-    remind_nodes_text: remind_nodes
-      .map(({ type, value }) =>
-        type === 1 ? namesOf(offered, [value])[0] : dayjs(value).format('YYYY-MM-DD HH:mm'),
-      )
-      .join('、'),
+    remind_nodes_text: remindersText(remind_nodes, offered),
     court: place,
     lng,
     lat,

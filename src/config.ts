@@ -27,6 +27,7 @@ export const config = {
   networkTimeout: 60_000,
   appStoreURL: env.VITE_APP_STORE_URL,
   downloadURL: env.VITE_DOWNLOAD_URL || here,
+  invitationURL: env.VITE_INVITATION_URL || `${here}/`,
   filingText: env.VITE_FILING_TEXT,
   platform: env.VITE_PLATFORM,
 }

@@ -22,6 +22,7 @@ interface ImportMetaEnv {
   readonly VITE_UPLOAD_APP_SECRET: string
   readonly VITE_APP_STORE_URL: string
   readonly VITE_DOWNLOAD_URL: string
+  readonly VITE_INVITATION_URL: string
   readonly VITE_FILING_TEXT: string
   readonly VITE_PLATFORM: '' | 'ios' | 'android'
   /** The address of the picture that holds every glyph. */

@@ -35,12 +35,20 @@ test('a folder of two thousand files draws only those in sight', async () => {
   await tab.getByText('施工日志').click()
   await tab.getByText('全部 2000').waitFor()
   const files = tab.locator('.file-list li')
+  const newest = await files.first().innerText()
   for (let screens = 0; screens < 8; screens++) {
     const last = await files.last().innerText()
     await files.last().scrollIntoViewIfNeeded()
     await expect.poll(() => files.last().innerText()).not.toBe(last)
   }
   expect(await files.count()).toBeLessThan(60)
+
+  // Another order is shown from its beginning; by name, the newest diary comes first again.
+  await tab.getByRole('button', { name: '排序' }).click()
+  await page.getByRole('button', { name: '按名称' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.poll(() => files.first().innerText()).toBe(newest)
+
   // The way up is at hand wherever the user is.
   await tab.getByRole('button', { name: '证据材料' }).click()
   await tab.getByText('证据目录.xlsx').waitFor()

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { systemAccount } from '../../src/platform/messaging/message.ts'
 import { rowOf } from '../area.ts'
 import { demandRecord, firstWaiting } from '../business.ts'
+import { removeMember } from '../chats/groups.ts'
 import type { Action } from '../console.ts'
 import { addDevice } from '../seed/accounts.ts'
 import type { Service } from '../service.ts'
@@ -64,15 +64,7 @@ const messages: Record<string, { name: string; send: Send }> = {
     name: '移出群聊',
     send({ messaging, firm }, to) {
       const group = firm.groups.find(({ members }) => members.includes(to))
-      if (!group) return
-      group.members = group.members.filter((member) => member !== to)
-      messaging.post({
-        from: systemAccount,
-        to,
-        conversationType: systemAccount,
-        type: 'TIMGroupSystemNoticeElem',
-        payload: { operationType: 4, groupProfile: { groupID: group.id, to } },
-      })
+      if (group) removeMember(messaging, group, to)
     },
   },
   revoked: {

@@ -73,3 +73,42 @@ test('hides a conversation until somebody writes', async () => {
   service.messaging.post({ ...letter, conversationType: 'GROUP' })
   expect(await names()).toContain('GROUP8401')
 })
+
+const filesOf = async (conversation_id: number, include_image_type: string[], exclude_image_type: string[]) =>
+  (
+    await answerOf($api.group.getFileList({ conversation_id, include_image_type, exclude_image_type }))
+  ).flatMap(({ list }) => list.map(({ file_name }) => file_name))
+
+test('finds texts and files, but nothing that was taken back', async () => {
+  const { id } = await lookUp({ conversation_id: 'C2C1007' })
+  const types = { filter_msg_type: ['TIMTextElem', 'TIMFileElem'] }
+  const hits = async (search: string) =>
+    (await answerOf($api.chats.getChatMessageList({ id, search, page_size: 12, ...types }))).rows
+  expect(await hits('施工合同')).toHaveLength(2)
+  expect(await filesOf(id, ['png'], [])).toEqual(['外墙裂缝.png', '施工现场.png'])
+  expect(await filesOf(id, [], ['png'])).toEqual(['施工合同补充协议（2026年修订稿）.docx', '工地塔吊.mp4'])
+
+  const sent = service.firm.messages.filter(({ to, from }) => [from, to].sort().join() === '1001,1007')
+  for (const message of sent) service.messaging.revoke(message)
+  expect([...(await hits('施工合同')), ...(await filesOf(id, [], []))]).toEqual([])
+})
+
+test('reads on from any message in both directions', async () => {
+  const { id } = await lookUp({ conversation_id: 'C2C1009' })
+  const { rows } = await history(id, 3)
+  const around = async (view_type: string) => {
+    const query = { id, msg_id: rows[10].id, page: 1, page_size: 5, view_type }
+    return (await answerOf($api.chats.getUpDownList(query))).rows.map((row) => row.id)
+  }
+  const ids = rows.map((row) => row.id)
+  expect(await around('up')).toEqual(ids.slice(11, 16))
+  expect(await around('down')).toEqual(ids.slice(6, 11).reverse())
+})
+
+test("the assistant's talk with a client stands in the record of his visit only", async () => {
+  const nicks = ({ rows }: Awaited<ReturnType<typeof history>>) => rows.map(({ nick }) => nick)
+  const visit = { id: 8201, just_entrance: 1, entrance_id: 8201, page_size: 50 }
+  expect(nicks(await history(8201))).not.toContain('智能客服')
+  expect(nicks(await answerOf($api.chats.getChatMessageList(visit)))).toContain('智能客服')
+  await expect(answerOf($api.chats.getChatMessageList({ ...visit, entrance_id: 8203 }))).rejects.toThrow()
+})

@@ -1,7 +1,8 @@
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, type Calls } from '../area.ts'
+import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import { take } from '../business.ts'
 import { isRead, messageRecord, messagesIn, ownDialog } from '../chats/conversations.ts'
+import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -13,17 +14,42 @@ const messageOf = ({ messages }: Firm, id: unknown) =>
 
 const mark = ({ id }: Person, message_id: unknown) => `${id}:${Number(message_id)}`
 
+function textsOf({ payload }: Message): string[] {
+  if ('text' in payload) return [payload.text]
+  return 'fileName' in payload ? [payload.fileName] : []
+}
+
+/** What was taken back cannot be found. */
+function found(messages: Message[], { search, filter_msg_type }: Body): Message[] {
+  if (!search) return messages
+  const types = listOf(filter_msg_type)
+  const kept = messages.filter(({ type, isRevoked }) => !isRevoked && (!types.length || types.includes(type)))
+  return searched(kept, search, textsOf)
+}
+
 export const calls: Calls = {
   '/v1/im/api/chats/list'(body, { firm, me }) {
     const dialog = ownDialog(firm, me, body.id)
+    const isVisit = body.just_entrance === 1
+    if (isVisit && dialog.id !== Number(body.entrance_id)) refuse('该服务记录不存在')
     const [start, end] = listOf(body.start_end_time).map(Number)
-    const all = messagesIn(firm, dialog).filter(({ time }) => !(time < start) && !(end && time > end))
+    const all = found(messagesIn(firm, dialog, isVisit), body).filter(
+      ({ time }) => !(time < start) && !(end && time > end),
+    )
     const unread = all.filter((message) => !isRead(firm, dialog, message))
     const rows = body.is_read === 0 ? unread : all
     return {
       ...paged(rows.toReversed(), body, (message) => messageRecord(firm, dialog, message)),
       unread_count: unread.length,
     }
+  },
+  /** The messages before one, the nearest first; or that one and what follows. */
+  '/v1/im/api/chats/up_down_list'({ id, msg_id, view_type, ...page }, { firm, me }) {
+    const dialog = ownDialog(firm, me, id)
+    const all = messagesIn(firm, dialog)
+    const isAbove = ({ sequence }: Message) => sequence < Number(msg_id)
+    const rows = view_type === 'up' ? all.filter(isAbove).toReversed() : all.filter((each) => !isAbove(each))
+    return { rows: paged(rows, page, (message) => messageRecord(firm, dialog, message)).rows }
   },
   '/v1/im/api/chats/del'({ message_ids }, { firm, me }) {
     for (const id of listOf(message_ids)) firm.messageMarks.deleted.add(mark(me, id))

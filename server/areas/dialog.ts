@@ -1,3 +1,4 @@
+import type { ShareTarget } from '../../src/api/dialog.ts'
 import { CASE_STATUS_ENUM } from '../../src/utils/case-enums.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
@@ -102,6 +103,18 @@ export const calls: Calls = {
       body,
     )
   },
+  /** Colleagues, and groups in which the caller can still write. */
+  '/v1/im/api/dialog/share_list': (_, { firm, me }): ShareTarget[] =>
+    conversationsOf(firm, me)
+      .filter(({ circle, user_profile, is_quit }) => circle === 'lawyer' && !user_profile?.sys && !is_quit)
+      .map(({ id, conversation_id, type, remark, is_pinned, user_profile, group_profile }) => ({
+        id,
+        conversation_id: String(conversation_id),
+        type: type as ShareTarget['type'],
+        name: remark || (group_profile?.name ?? user_profile!.nick),
+        avatar: (group_profile ?? user_profile!).avatar,
+        is_pinned,
+      })),
   '/v1/im/api/dialog/info': (body, { firm, me }) => conversationRecord(firm, wantedDialog(firm, me, body)),
   '/v1/im/api/dialog/init_unread_num'({ id, force }, { firm, me }) {
     const dialog = ownDialog(firm, me, id)

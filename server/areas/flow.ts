@@ -1,29 +1,19 @@
-import type { FlowStep } from '../../src/api/flow.ts'
+import dayjs from 'dayjs'
+import type { CopiedPerson } from '../../src/api/approval-record.ts'
+import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../src/api/flow.ts'
 import { refuse } from '../answer.ts'
-import { approverOf } from '../approvals.ts'
-import { rowOf, type Calls } from '../area.ts'
-import { logActivity } from '../cases.ts'
+import { abstained, agreed, cancel, decide, refused } from '../approval-decisions.ts'
+import { approvalOf, approverOf } from '../approvals.ts'
+import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
+import { tell } from '../notifications.ts'
+import { answersTo } from '../remarks.ts'
+import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../seed/approvals.ts'
 import type { Person } from '../seed/people.ts'
 
-const withdrawn = 3
+const underWay = 1
 
-/** What a step shows of an approval that is over, by the approval's status. */
-const outcome: Record<number, number | undefined> = { 2: 2, [-1]: -1 }
-
-/** Nobody has to decide any more, and a case stands where it stood before. */
-function withdraw(firm: Firm, me: Person, approval: Approval) {
-  approval.status = withdrawn
-  approval.received = []
-  firm.todos = firm.todos.filter(
-    ({ type_code, relate_id }) => type_code !== approval.todo_type || relate_id !== approval.id,
-  )
-  const project = firm.cases.find(({ id }) => id === approval.project_id)
-  if (!project) return
-  project.status = approval.project_status
-  logActivity(firm, me, project.id, { title: `撤销了${approval.type_text}申请` })
-}
+const filesOf = ({ files }: Firm, ids: number[]) => files.filter(({ id }) => ids.includes(id))
 
 const step = (type: number, stepname: string, people: Person[], operate_type = 0): FlowStep => ({
   type,
@@ -33,51 +23,199 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
   admin_info: [],
 })
 
+/** Those who file what was decided. */
+const office = ({ people }: Firm, me: Person) =>
+  people.filter(({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'))
+
 /** Who a new application goes to; a conflict of interest is looked into before. */
 function preview(firm: Firm, me: Person, hasClash: boolean): FlowStep[] {
   const partners = firm.people.filter(
     ({ lawfirm_id, duty_level, id }) => lawfirm_id === me.lawfirm_id && duty_level === 2 && id !== me.id,
   )
-  const office = firm.people.filter(
-    ({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'),
-  )
   return [
     step(0, '发起申请', [me]),
     ...(hasClash ? [step(2, '利益冲突审查', partners.slice(0, 2))] : []),
     step(0, '主任审批', [approverOf(firm, me)]),
-    step(3, '备案', office),
+    step(3, '备案', office(firm, me)),
   ]
 }
 
-/** How far an application has come. */
-function progress(firm: Firm, { admin_id, create_time, status, received }: Approval): FlowStep[] {
+const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
+
+function decisionEntry(
+  firm: Firm,
+  { admin_id, operate_type, time, comment, doc_ids }: ApprovalDecision,
+): FlowDecision {
+  const { name, gender } = rowOf(firm.people, admin_id)
+  return { name, gender, operate_type, complete_time: time, comment, doc_list: filesOf(firm, doc_ids) }
+}
+
+function remarkEntry(firm: Firm, me: Person, remark: ApprovalRemark): ApprovalComment {
+  const { id, approval_id, admin_id, content, doc_ids, createtime, pid } = remark
+  const { name, gender, avatar } = rowOf(firm.people, admin_id)
+  const approval = rowOf(firm.approvals, approval_id)
+  const answered = firm.approvalRemarks.find((each) => each.id === pid)
+  return {
+    id,
+    user: {
+      id: admin_id,
+      nickname: name,
+      gender,
+      avatar,
+      identity: approval.admin_id === admin_id ? '发起人' : '',
+    },
+    content,
+    doc_list: filesOf(firm, doc_ids),
+    create_time: createtime,
+    button: { del: admin_id === me.id },
+    // An answer to the comment itself needs no name.
+    ...(answered?.pid && { reply_user: { nickname: rowOf(firm.people, answered.admin_id).name } }),
+  }
+}
+
+function commentEntry(firm: Firm, me: Person, remark: ApprovalRemark): FlowEntry {
+  const answers = answersTo(firm.approvalRemarks, remark)
+  return {
+    ...remarkEntry(firm, me, remark),
+    is_comment: true,
+    reply_list: answers.slice(0, 2).map((answer) => remarkEntry(firm, me, answer)),
+    reply_count: answers.length,
+  }
+}
+
+function stateOf({ status, step: current }: Approval, { decisions }: ApprovalStep, place: number): number {
+  if (place > current) return 0
+  if (place === current && status === 1) return underWay
+  return decisions.at(-1)?.operate_type ?? 0
+}
+
+function duration(from: string, to: string) {
+  const minutes = Math.max(dayjs(to).diff(from, 'minute'), 1)
+  if (minutes < 60) return `${minutes}分钟`
+  return minutes < 24 * 60 ? `${Math.round(minutes / 60)}小时` : `${Math.round(minutes / 60 / 24)}天`
+}
+
+/** Longer than this, and the flow says so. */
+const slow = 24
+
+/** How far an approval has come, with what people wrote on its way. */
+function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
+  const { admin_id, create_time, steps, copied, status } = approval
   const applicant = rowOf(firm.people, admin_id)
-  const [start, ...rest] = preview(firm, applicant, false)
-  const { name, gender } = applicant
-  const entry = { name, gender, operate_type: 2, complete_time: create_time, comment: '', doc_list: [] }
-  const deciding = firm.people.filter(({ id }) => received.includes(id))
-  const [decision, ...copies] = rest
+  const remarksAt = (place: number) =>
+    firm.approvalRemarks
+      .filter(({ approval_id, step, pid }) => approval_id === approval.id && step === place && !pid)
+      .map((remark) => commentEntry(firm, me, remark))
+  const application = { admin_id, operate_type: agreed, time: create_time, comment: '', doc_ids: [] }
+  let since = create_time
+  const decided = steps.map((each, place): FlowStep => {
+    const { name, type, people, decisions } = each
+    const begun = since
+    since = decisions.at(-1)?.time ?? since
+    return {
+      ...step(type, name, peopleOf(firm, people), stateOf(approval, each, place)),
+      ...(decisions.length && {
+        use_time: duration(begun, since),
+        use_time_status: dayjs(since).diff(begun, 'hour') > slow ? 1 : 0,
+      }),
+      admin_info: [...decisions.map((decision) => decisionEntry(firm, decision)), ...remarksAt(place + 1)],
+    }
+  })
   return [
-    { ...start, operate_type: 2, admin_info: [entry] },
-    deciding.length
-      ? step(0, decision.stepname, deciding, 1)
-      : { ...decision, operate_type: outcome[status] ?? 0 },
-    ...copies,
+    {
+      ...step(0, '发起申请', [applicant], agreed),
+      admin_info: [decisionEntry(firm, application), ...remarksAt(0)],
+    },
+    ...decided,
+    step(
+      3,
+      '备案',
+      copied.length ? peopleOf(firm, copied) : office(firm, applicant),
+      status === agreed ? agreed : 0,
+    ),
   ]
+}
+
+/** Nothing is left of an empty text but its paragraphs; a mention is a picture. */
+const isBlank = (markup: string) => !markup.replace(/<(?!img)[^>]*>|&nbsp;|\s/g, '')
+
+const ids = (value: unknown) => listOf(value).map(Number)
+
+/** Whoever is mentioned hears of it. */
+function tellMentioned(firm: Firm, me: Person, approval: Approval, mentioned: unknown) {
+  const { id: relate_id, approve_type: type_code, type_text: type_name, title, status } = approval
+  for (const person of new Set(ids(mentioned))) {
+    tell(firm, rowOf(firm.people, person).id, {
+      category: 'business',
+      type_code,
+      type_name,
+      title: `${me.name}在“${title}”的审批中提到了您`,
+      relate_id,
+      approve_status: status,
+    })
+  }
+}
+
+const decision =
+  (operate_type: number): Calls[string] =>
+  (body, { firm, me }) => {
+    const approval = approvalOf(firm, me, body)
+    const doc_ids = ids(body.doc_ids)
+    decide(firm, me, approval, { operate_type, comment: String(body.comment ?? ''), doc_ids })
+    tellMentioned(firm, me, approval, body.at_admin_ids)
+  }
+
+const approvalOfFlow = (firm: Firm, me: Person, instanceid: unknown) =>
+  approvalOf(firm, me, { id: String(instanceid).replace('flow-', '') })
+
+function remarkOf(firm: Firm, me: Person, { id }: Body) {
+  const remark = rowOf(firm.approvalRemarks, id)
+  approvalOf(firm, me, { id: remark.approval_id })
+  return remark
 }
 
 export const calls: Calls = {
-  '/api/flow/get_flow_content'({ id, has_clash }, { firm, me }) {
+  '/api/flow/get_flow_content'({ id, has_clash, approve_type }, { firm, me }) {
     if (!id) return preview(firm, me, Number(has_clash) === 1)
-    const approval = rowOf(firm.approvals, id)
-    const applicant = rowOf(firm.people, approval.admin_id)
-    return applicant.lawfirm_id === me.lawfirm_id ? progress(firm, approval) : refuse('您无权查看该审批')
+    return progress(firm, me, approvalOf(firm, me, { id, approve_type }))
   },
-  '/api/flow/cancel'({ id, approve_type }, { firm, me }) {
-    const approval = rowOf(firm.approvals, id)
-    if (approval.approve_type !== approve_type) refuse('该审批不存在')
-    if (approval.admin_id !== me.id) refuse('只有申请人可以撤销审批')
-    if (approval.status !== 1) refuse('该审批已处理，无法撤销')
-    withdraw(firm, me, approval)
+  '/api/flow/pass': decision(agreed),
+  '/api/flow/refuse': decision(refused),
+  '/api/flow/waiver': decision(abstained),
+  '/api/flow/cancel': (body, { firm, me }) => cancel(firm, me, approvalOf(firm, me, body)),
+
+  '/api/flow/get_at_admin_list'(body, { firm, me }): CopiedPerson[] {
+    const { copied } = approvalOf(firm, me, body)
+    const people = copied.length ? peopleOf(firm, copied) : office(firm, me)
+    return people.map(({ id, name, gender, is_lawyer, department_id }) => {
+      const { name: group_name } = rowOf(firm.departments, department_id)
+      return { id, name, gender, is_lawyer, group_name }
+    })
+  },
+
+  '/api/flow/get_reply_list': (body, { firm, me }) =>
+    answersTo(firm.approvalRemarks, remarkOf(firm, me, body)).map((answer) => remarkEntry(firm, me, answer)),
+  '/api/flow/add_comment'({ instanceid, content, pid, doc_ids, at_admin_ids }, { firm, me }) {
+    const approval = approvalOfFlow(firm, me, instanceid)
+    const markup = String(content ?? '')
+    if (isBlank(markup)) refuse('请输入评论内容')
+    firm.approvalRemarks.push({
+      id: nextId(firm.approvalRemarks),
+      approval_id: approval.id,
+      // An approver's step comes after the application.
+      step: approval.status === 1 ? approval.step : approval.step + 1,
+      pid: pid ? remarkOf(firm, me, { id: pid }).id : 0,
+      admin_id: me.id,
+      content: markup,
+      doc_ids: ids(doc_ids),
+      createtime: dayjs().unix(),
+    })
+    tellMentioned(firm, me, approval, at_admin_ids)
+  },
+  '/api/flow/del_comment'(body, { firm, me }) {
+    const remark = remarkOf(firm, me, body)
+    if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
+    const gone = new Set([remark, ...answersTo(firm.approvalRemarks, remark)])
+    firm.approvalRemarks = firm.approvalRemarks.filter((each) => !gone.has(each))
   },
 }

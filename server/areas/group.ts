@@ -1,34 +1,167 @@
-import type { GroupMemberRecord } from '../../src/api/chat-record.ts'
-import { refuse } from '../answer.ts'
-import { paged, searched, type Calls } from '../area.ts'
+import { randomUUID } from 'node:crypto'
+import type { GroupInfoRecord } from '../../src/api/chat-record.ts'
+import { host, refuse } from '../answer.ts'
+import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
+import { dialogWith, messagesIn } from '../chats/conversations.ts'
+import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
+import type { Group } from '../seed/groups.ts'
+import type { Person } from '../seed/people.ts'
 
-function memberRecord({ people, clients }: Firm, account: string, index: number): GroupMemberRecord {
-  const id = Number(account)
-  const person = people.find((each) => each.id === id)
-  const name = person?.name ?? clients.find((each) => each.id === id)!.name
-  return {
-    uid: id,
-    user_id: id,
-    im_uid: account,
-    avatar: person?.avatar ?? '',
-    nickname: name,
-    nick_in_group: '',
-    true_name: name,
-    type: person?.is_lawyer ? 2 : 1,
-    role: index ? 0 : 1,
-    is_kf: false,
+const isOwner = (group: Group, { id }: Person) => ownerOf(group) === String(id)
+
+/** A group in which the caller may decide. */
+function owned(firm: Firm, me: Person, { group_id }: Body): Group {
+  const group = ownGroup(firm, me, group_id)
+  return isOwner(group, me) ? group : refuse('只有群主可以进行此操作')
+}
+
+/** Colleagues come to a group among themselves, lawyers to that of a case. */
+const mayInvite = (group: Group, me: Person) =>
+  !group.project_id || (me.is_lawyer && !group.agents.includes(String(me.id)))
+
+/** The accounts of colleagues. */
+function colleaguesOf({ people }: Firm, me: Person, ids: unknown, isForCase = false): string[] {
+  const wanted = listOf(ids).map(Number)
+  const found = people.filter(({ id, lawfirm_id }) => wanted.includes(id) && lawfirm_id === me.lawfirm_id)
+  if (found.length < wanted.length) refuse('只能添加本所的同事')
+  if (isForCase && found.some(({ is_lawyer }) => !is_lawyer)) refuse('案件群只能添加律师')
+  return found.map(({ id }) => String(id))
+}
+
+/** Whoever comes new has nothing to catch up with. */
+function join(firm: Firm, group: Group, accounts: string[]) {
+  const joining = accounts.filter((account) => !group.members.includes(account))
+  group.members = [...group.members, ...joining]
+  group.left = group.left.filter((account) => !joining.includes(account))
+  for (const account of joining) {
+    const dialog = dialogWith(firm, account, 'GROUP', group.id)
+    dialog.read = messagesIn(firm, dialog).at(-1)?.sequence ?? 0
   }
 }
 
+function nameOf(name: unknown, longest: number): string {
+  const text = String(name ?? '').trim()
+  if (!text) refuse('群名称不能为空')
+  return text.length > longest ? refuse(`群名称不能超过${longest}个字`) : text
+}
+
+const memberNamed = (group: Group, account: unknown) =>
+  group.members.find((member) => member === String(account)) ?? refuse('该成员已不在群里')
+
 export const calls: Calls = {
+  '/v1/im/api/group/info'({ group_id }, { firm, me }): GroupInfoRecord {
+    const group = ownGroup(firm, me, group_id)
+    const { id, name, avatar, members, project_id, manager, nicknames } = group
+    const account = String(me.id)
+    const dialog = dialogWith(firm, account, 'GROUP', id)
+    return {
+      id: dialog.id,
+      group_id: id,
+      conversation_id: `GROUP${id}`,
+      name,
+      avatar,
+      is_pinned: dialog.pinned ? 1 : 0,
+      g_remark: dialog.remark,
+      nick_in_group: nicknames.get(account) ?? '',
+      member_total: members.length,
+      project_id,
+      organization_id: Number(manager),
+      organization: manager ? memberRecord(firm, group, manager) : null,
+      owner: { nick: memberRecord(firm, group, ownerOf(group)).nickname },
+      button_option: { add: mayInvite(group, me), reduce: isOwner(group, me) },
+    }
+  },
+  /** All members, unless a page is asked for. */
   '/v1/im/api/group/member'({ group_id, search, ...body }, { firm, me }) {
-    const group = firm.groups.find(({ id }) => id === String(group_id)) ?? refuse('群聊不存在或已解散')
-    if (!group.members.includes(String(me.id))) refuse('您不是该群的成员')
-    const members = group.members.map((account, index) => memberRecord(firm, account, index))
+    const group = ownGroup(firm, me, group_id)
+    const members = group.members.map((account) => memberRecord(firm, group, account))
     return paged(
-      searched(members, search, ({ nickname }) => [nickname]),
-      body,
+      searched(members, search, ({ nickname, nick_in_group }) => [nickname, nick_in_group]),
+      { page_size: members.length, ...body },
     )
+  },
+  '/v1/im/api/group/invite_inside'({ group_id, user_ids }, { firm, me }) {
+    const group = ownGroup(firm, me, group_id)
+    if (!mayInvite(group, me)) refuse('您不能添加群成员')
+    const accounts = colleaguesOf(firm, me, user_ids, group.project_id > 0)
+    if (!accounts.length) refuse('请选择要添加的成员')
+    join(firm, group, accounts)
+  },
+  '/v1/im/api/group/kick_out'({ im_user_ids, ...body }, { firm, me, messaging }) {
+    const group = owned(firm, me, body)
+    const accounts = listOf(im_user_ids).map((account) => memberNamed(group, account))
+    if (!accounts.length) refuse('请选择要移除的成员')
+    if (accounts.includes(String(me.id))) refuse('不能移除群主')
+    for (const account of accounts) removeMember(messaging, group, account)
+  },
+  '/v1/im/api/group/transfer'({ new_owner_account, ...body }, { firm, me }) {
+    const group = owned(firm, me, body)
+    const account = memberNamed(group, new_owner_account)
+    if (memberRecord(firm, group, account).type !== 2) refuse('只能转给律师')
+    group.members = [account, ...group.members.filter((member) => member !== account)]
+  },
+  '/v1/im/api/group/transfer_manage'({ new_manage_account, ...body }, { firm, me }) {
+    const group = owned(firm, me, body)
+    const account = memberNamed(group, new_manage_account)
+    if (!group.manager || memberRecord(firm, group, account).type !== 1) refuse('只能转给组织成员')
+    group.manager = account
+  },
+  '/v1/im/api/group/destroy'(body, { firm, me, messaging }) {
+    const group = owned(firm, me, body)
+    if (group.project_id) refuse('案件群不能解散')
+    remove(firm.groups, group)
+    const others = group.members.filter((account) => account !== String(me.id))
+    for (const account of others) removeMember(messaging, group, account)
+  },
+  '/v1/im/api/group/quit'({ group_id }, { firm, me }) {
+    const group = ownGroup(firm, me, group_id)
+    if (isOwner(group, me)) refuse('群主不能退出群聊')
+    leaveGroup(group, String(me.id))
+  },
+  '/v1/im/api/group/update'({ name, avatar, ...body }, { firm, me }) {
+    const group = owned(firm, me, body)
+    Object.assign(group, { name: nameOf(name, 30), avatar: String(avatar || group.avatar) })
+  },
+  /** What only the caller changes for himself: a remark, or his name in the group. */
+  '/v1/im/api/group/save'({ group_id, g_remark, nick_in_group }, { firm, me }) {
+    const group = ownGroup(firm, me, group_id)
+    const account = String(me.id)
+    if (g_remark !== undefined) dialogWith(firm, account, 'GROUP', group.id).remark = String(g_remark).trim()
+    if (nick_in_group !== undefined) group.nicknames.set(account, String(nick_in_group).trim())
+  },
+  '/v1/im/api/group/inside_create_group'({ name, user_ids }, { firm, me }) {
+    const members = [...new Set([String(me.id), ...colleaguesOf(firm, me, user_ids)])]
+    if (members.length < 3) refuse('群成员至少要3人')
+    const group: Group = {
+      id: randomUUID(),
+      name: nameOf(name, 10),
+      avatar: `${host}/mini/static/imgs/msg-group.png`,
+      members,
+      left: [],
+      project_id: 0,
+      manager: '',
+      agents: [],
+      nicknames: new Map(),
+      project_type_text: '',
+      user_type_text: '',
+    }
+    firm.groups.push(group)
+    return { conversation_id: `GROUP${group.id}` }
+  },
+  /** Nothing for a group that has gone. */
+  '/v1/im/api/group/share_info'({ group_id }, { firm }) {
+    const group = firm.groups.find(({ id }) => id === String(group_id))
+    return group && { avatar: group.avatar, name: group.name, member_total: group.members.length }
+  },
+  '/v1/im/api/group/invite_share'({ group_id }, { firm, me }) {
+    const group = groupOf(firm, group_id)
+    const isColleague = firm.people.some(
+      ({ id, lawfirm_id }) => String(id) === ownerOf(group) && lawfirm_id === me.lawfirm_id,
+    )
+    const isMember = group.members.includes(String(me.id))
+    if (!isMember && (group.project_id || !isColleague)) refuse('该群仅限组织内部成员加入')
+    join(firm, group, [String(me.id)])
+    return { conversation_id: `GROUP${group.id}` }
   },
 }

@@ -1,5 +1,6 @@
+import type { LawyerListRecord } from '../../src/api/lawyer.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, ownRows, remove, rowOf, type Calls } from '../area.ts'
+import { listOf, nextId, ownRows, paged, remove, rowOf, searched, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { colleague } from '../organisation.ts'
 import type { Person } from '../seed/people.ts'
@@ -23,6 +24,21 @@ const expertiseOf = ({ options }: Firm, { expertise_names }: Person) =>
 
 export const calls: Calls = {
   '/v1/user/api/lawyer/card_expertise_list': (_, { firm }) => firm.options.expertise,
+  '/v1/user/app/lawyer/all_lawyer'({ search, current_lawfirm, ...body }, { firm, me }) {
+    const offered = firm.people.filter(
+      ({ is_lawyer, lawfirm_id }) =>
+        is_lawyer && (Number(current_lawfirm) !== 1 || lawfirm_id === me.lawfirm_id),
+    )
+    return paged(
+      searched(offered, search, ({ name, expertise_names }) => [name, ...expertise_names]),
+      body,
+      (person): LawyerListRecord => ({
+        ...colleague(firm, person),
+        is_verivov: person.duty_level < 3,
+        incident_list: expertiseOf(firm, person),
+      }),
+    )
+  },
   '/v1/user/app/lawyer/detail'({ id }, { firm }) {
     const person = rowOf(firm.people, id)
     return { ...colleague(firm, person), index_info: { incident_list: expertiseOf(firm, person) } }

@@ -1,23 +1,16 @@
 import dayjs from 'dayjs'
 import type { OrderCaseInfo } from '../../src/api/case-form.ts'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import {
-  CATEGORY_ENUM,
   CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
   PAY_MODE_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
 } from '../../src/utils/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { nextId, rowOf, type Body, type Calls } from '../area.ts'
+import { nextId, ownRows, rowOf, type Body, type Calls } from '../area.ts'
 import { addCase } from '../case-form.ts'
 import { clientRow, knownClients } from '../clients.ts'
-
-/** What kind of business a service leads to. */
-const categories: Record<string, number> = {
-  律师函: CATEGORY_ENUM.LawyerLetter,
-  电话咨询: CATEGORY_ENUM.Consult,
-  企业常年法律顾问: CATEGORY_ENUM.PerennialConsultant,
-}
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_info'({ order_id }, { firm, me }): OrderCaseInfo {
@@ -25,9 +18,9 @@ export const calls: Calls = {
     if (firm.receivedPayments.some(({ id }) => id === Number(order_id))) return {}
     const order = rowOf(firm.orders, order_id)
     if (order.taker_id !== me.id) refuse('您不是该订单的承办律师')
-    const { name } = rowOf(firm.serviceCatalogue, order.service_id)
+    const { name, category_id } = rowOf(firm.serviceCatalogue, order.service_id)
     return {
-      category_id: categories[name] ?? CATEGORY_ENUM.Other,
+      category_id,
       bid_type: ENTRUST_TYPE_ENUM.Entrust,
       pay_mode_type: PAY_MODE_TYPE_ENUM.Scan,
       charge_type: CHARGE_TYPE.Quota,
@@ -41,7 +34,8 @@ export const calls: Calls = {
 
   '/v1/user/app/order/create_order'(body, { firm, me }) {
     const { service_id, item_id, price } = Object(body.order) as Body
-    const service = rowOf(firm.serviceCatalogue, service_id)
+    const product = rowOf(ownRows(firm.serviceProducts, me), service_id)
+    const service = rowOf(firm.serviceCatalogue, product.service_id)
     const client = rowOf(knownClients(firm, me, 1), body.user_id)
     const id = nextId(firm.orders)
     const each = addCase(firm, me, { ...Object(body.case), order_id: id })
@@ -54,6 +48,9 @@ export const calls: Calls = {
       service_id: service.id,
       item_name: service.specs.find((spec) => spec.id === Number(item_id))?.name ?? '',
       price: Number(price) || 0,
+      status: ORDER_STATUS_ENUM.DaiXiaDan,
+      project_id: each.id,
+      send_count: 0,
     })
     return { id, project_id: each.id }
   },

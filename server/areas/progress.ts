@@ -1,17 +1,54 @@
+import dayjs from 'dayjs'
+import type { CaseProgram } from '../../src/api/program.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { scheduleOf, setFinished, takesPart } from '../schedules.ts'
+import { openCase } from '../cases.ts'
+import { nodeRow, switchTask, taskAtWork, taskRow, tasksOf } from '../program.ts'
 
+/** The program of a case and what its lists switch. */
 export const calls: Calls = {
-  '/api/progress/task_option': (_, { firm }) => ({ result_list: firm.options.task_result }),
-  /** Some tasks are only finished with a result. */
-  '/api/progress/task_switch'({ id, status, result_status, result_time }, { firm, me }) {
-    const task = rowOf(firm.nodeTasks, id)
-    const schedule = scheduleOf(firm, me, task.schedule_id)
-    if (!takesPart(schedule, me)) refuse('只有执行人可以完成该任务')
-    const isFinished = Number(status) === 2
-    if (result_status) Object.assign(task, { result_status: Number(result_status), result_time })
-    else if (isFinished && task.needs_result && !task.result_status) refuse('请先填写任务结果')
-    setFinished(schedule, me, '', isFinished)
+  '/api/progress/get_project_node_list'({ id, step_id }, { firm, me }): CaseProgram {
+    const each = openCase(firm, me, id)
+    const nodes = firm.programNodes.filter(
+      ({ project_id, step }) => project_id === each.id && step === Number(step_id),
+    )
+    return {
+      node_list: nodes.map((node) => nodeRow(firm, me, node)),
+      program_type_text: '普通程序',
+      elapsed_time: dayjs(each.end_case_time || undefined).diff(each.accept_time, 'day'),
+    }
+  },
+  '/api/progress/get_project_task_list'({ id }, { firm, me }) {
+    const node = rowOf(firm.programNodes, id)
+    openCase(firm, me, node.project_id)
+    return tasksOf(firm, node).map((task) => taskRow(firm, me, task))
+  },
+  /** A node of the program, or with type 2 one of its tasks. */
+  '/api/progress/node_task_switch'({ id, status, type }, { firm, me }) {
+    const applies = Number(status) === 1
+    if (Number(type) === 2) {
+      taskAtWork(firm, me, id).task.applies = applies
+      return
+    }
+    const node = rowOf(firm.programNodes, id)
+    if (!nodeRow(firm, me, node).button_option.apply_operate) refuse('只有执行人或主办律师可以调整该节点')
+    node.applies = applies
+  },
+
+  '/api/progress/task_option': (_, { firm }) => ({
+    result_list: firm.options.task_result,
+    remind_node_list: firm.scheduleOptions.remind_node_list,
+  }),
+  '/api/progress/task_switch'(body, { firm, me }) {
+    const opened = taskAtWork(firm, me, body.id)
+    const { task, node } = opened
+    const isFinished = Number(body.status) === 2
+    if (!task.applies || !node.applies) refuse('该任务不适用于本案')
+    if (isFinished && task.needs_result && !task.result_status && !body.result_status)
+      refuse('请先填写任务结果')
+    switchTask(firm, me, opened, isFinished, body)
+  },
+  '/api/progress/edit_task_send_for_app'({ id, is_send }, { firm, me }) {
+    taskAtWork(firm, me, id).task.is_send = Number(is_send) === 1
   },
 }

@@ -3,6 +3,7 @@ import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
 import { listOf, records, rowOf, type Body, type Calls } from '../area.ts'
 import { editInfo, filesOf } from '../case-edit-info.ts'
+import { invoicedFor, receivedFor } from '../case-finance.ts'
 import { feePart } from '../case-form.ts'
 import { actionsOf, openCase } from '../cases.ts'
 import { storedFile } from '../files.ts'
@@ -11,9 +12,6 @@ import { labelOf } from '../options.ts'
 import type { Case } from '../seed/cases.ts'
 
 const { Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
-
-const receivedFor = ({ receivedPayments }: Firm, { id }: Case) =>
-  receivedPayments.filter(({ project_id }) => project_id === id).reduce((sum, { amount }) => sum + amount, 0)
 
 /** A running case with what was received for it, which pays the earlier stages first. */
 function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId'> {
@@ -39,7 +37,7 @@ function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId'>
     should_risk_amount: risk_type === RISK_TYPE_ENUM.Solid ? Number(risk_amount) : 0,
     refund_mode: 3,
     refund_mode_text: '退回客户银行账户',
-    amount_info: { invoice_amount: 0, receipt_amount },
+    amount_info: { invoice_amount: invoicedFor(firm, each), receipt_amount },
   }
 }
 

@@ -152,8 +152,9 @@ export const calls: Calls = {
       })
   },
   '/api/project/get_same_client_case_list'(body, { firm, me }) {
-    const clients = listOf(body.client_ids).map(Number)
-    if (body.project_id) caseOf(firm, me, body.project_id)
+    const own = body.project_id ? caseOf(firm, me, body.project_id) : undefined
+    const asked = listOf(body.client_ids).map(Number)
+    const clients = asked.length ? asked : (own?.client_ids ?? [])
     const same = otherCases(firm, me, body.project_id).filter((each) =>
       each.client_ids.some((id) => clients.includes(id)),
     )

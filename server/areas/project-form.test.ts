@@ -143,7 +143,8 @@ test('an order fixes the fee of its case, for the lawyer who took it', async () 
   const free = service.firm.orders.find(({ taker_id }) => !taker_id)!
   await expect(answerOf($api.order.getCaseInfo({ order_id: free.id }))).rejects.toThrow()
 
-  const { id: service_id, specs } = service.firm.serviceCatalogue[0]
+  const [{ id: service_id }] = service.firm.serviceProducts
+  const { specs } = service.firm.serviceCatalogue[0]
   const order = { service_id, item_id: specs[1].id, price: 399 }
   const body = { user_id: own.client_id, order, case: { ...lawsuit(), commit: 'accept' } }
   const made = (await answerOf($api.order.createOrder(body))) as { id: number; project_id: number }

@@ -1,10 +1,14 @@
 import type { CaseFormOptions } from '../../src/api/case-form.ts'
+import { PAY_MODE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
 import type { Calls } from '../area.ts'
 import { allCauses, optionLists } from '../options.ts'
 
 export const calls: Calls = {
-  '/api/project/get_option_list': (_, { firm }): CaseFormOptions => ({
+  '/api/project/get_option_list': ({ is_from_order }, { firm }): CaseFormOptions => ({
     ...firm.caseFormOptions,
+    pay_mode: firm.caseFormOptions.pay_mode.filter(
+      ({ value }) => is_from_order || value !== PAY_MODE_TYPE_ENUM.Online,
+    ),
     case_level_list: firm.caseLevels,
     industry: firm.options.industry,
     ownership_text: firm.options.ownership_text,

@@ -47,6 +47,16 @@ function subjectOf(firm: Firm, me: Person, id: unknown) {
   return { relate_type: 'schedule', relate_id } as const
 }
 
+/** The entries of schedules come by day, those of to-dos one after the other. */
+const logByDay: Calls[string] = (body, { firm, me }) => {
+  const { rows, total } = activityPage(firm, subjectOf(firm, me, body.id), body)
+  if (todoOf(firm, me, body.id)) return { rows, total }
+  return {
+    rows: byDay(rows).map(({ day, entries }): DynamicLogDay => ({ time: day, list: entries })),
+    total,
+  }
+}
+
 export const calls: Calls = {
   '/api/schedule/detail_normal_for_app': detail,
   '/api/schedule/detail_court_for_app': (body, caller) => ({
@@ -70,15 +80,8 @@ export const calls: Calls = {
     else schedule.removed.push({ day: occurrenceDay(schedule, date), scope })
   },
 
-  /** The entries of schedules come by day, those of to-dos one after the other. */
-  '/api/schedule/get_dynamic_log_list_for_app'(body, { firm, me }) {
-    const { rows, total } = activityPage(firm, subjectOf(firm, me, body.id), body)
-    if (todoOf(firm, me, body.id)) return { rows, total }
-    return {
-      rows: byDay(rows).map(({ day, entries }): DynamicLogDay => ({ time: day, list: entries })),
-      total,
-    }
-  },
+  '/api/schedule/get_dynamic_log_list_for_app': logByDay,
+  '/api/schedule/get_task_dynamic_log_list_for_app': logByDay,
   '/api/schedule/add_dynamic': (body, { firm, me }) =>
     addComment(firm, me, subjectOf(firm, me, body.id), body),
 }

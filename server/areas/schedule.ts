@@ -1,7 +1,18 @@
+import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
 import { listOf, type Body, type Calls } from '../area.ts'
+import { optionName } from '../cases.ts'
 import type { Firm } from '../firm.ts'
-import { dayText, daysFrom, fallsOn, ownSchedules, scheduleRecord, takesPart, teamOf } from '../schedules.ts'
+import {
+  dayText,
+  daysFrom,
+  fallsOn,
+  occurrenceDay,
+  ownSchedules,
+  scheduleRecord,
+  takesPart,
+  teamOf,
+} from '../schedules.ts'
 import type { Person } from '../seed/people.ts'
 import type { Schedule } from '../seed/schedules.ts'
 
@@ -46,6 +57,20 @@ function monthTypes(schedules: Schedule[], day: string): MonthTypeDay {
   }
 }
 
+/** What a client is told of a schedule in one of his cases. */
+function scheduleCard(firm: Firm, me: Person, schedule: Schedule): ScheduleCard {
+  const day = occurrenceDay(schedule, '')
+  const { id, title, start_time, end_time, relate_name } = scheduleRecord(firm, me, schedule, day)
+  return {
+    id,
+    type_text: optionName(firm, 'daily_type', schedule.type),
+    title,
+    start_end_time: [start_time, end_time],
+    relate_name,
+    is_court: schedule.category === ScheduleCategory.Court,
+  }
+}
+
 export const calls: Calls = {
   '/api/schedule/select_config': (_, { firm }) => firm.scheduleOptions,
   '/api/schedule/show_team': (_, { firm, me }) => teamOf(firm, me).length > 0,
@@ -76,6 +101,20 @@ export const calls: Calls = {
         ? teamSchedules(firm, teamOf(firm, me))
         : ofCategory(ownSchedules(firm, me), body.category)
     return daysOf(body).map((day) => monthTypes(schedules, day))
+  },
+  /** What is still to come, the next first. */
+  '/v1/user/app/schedule/project_schedule_list'({ ids }, { firm, me }) {
+    const clients = listOf(ids).map(Number)
+    const cases = firm.cases.filter(({ client_ids }) => client_ids.some((id) => clients.includes(id)))
+    const today = dayText(Date.now() / 1000)
+    return ownSchedules(firm, me)
+      .filter(
+        ({ category, relate_id }) =>
+          category !== ScheduleCategory.Task && cases.some(({ id }) => id === relate_id),
+      )
+      .map((schedule) => scheduleCard(firm, me, schedule))
+      .filter(({ start_end_time: [, end] }) => end >= today)
+      .toSorted((one, other) => one.start_end_time[0].localeCompare(other.start_end_time[0]))
   },
   '/api/schedule/get_holiday_set': (body, { firm }) =>
     daysOf(body)

@@ -1,7 +1,12 @@
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, remove, rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { CatalogueService, ServiceProduct } from '../seed/service-products.ts'
+import {
+  specSeparator,
+  type CatalogueService,
+  type ServiceProduct,
+  type Spec,
+} from '../seed/service-products.ts'
 
 const serviceOf = ({ serviceCatalogue }: Firm, { service_id }: ServiceProduct) =>
   rowOf(serviceCatalogue, service_id)
@@ -30,6 +35,46 @@ function productRow(firm: Firm, product: ServiceProduct) {
     is_forbid: is_forbid ? 1 : 0,
     switch: product.switch,
     button_option: { del: !onShelf, edit: !is_forbid, on_shelf: !onShelf && !is_forbid, off_shelf: onShelf },
+  }
+}
+
+const choicesOf = ({ name }: Spec) => name.split(specSeparator)
+
+/** The groups of which each spec takes one option. */
+const specGroups = ({ id, specs_names, specs }: CatalogueService) =>
+  specs_names.split(specSeparator).map((name, place) => {
+    const options = [...new Set(specs.map((spec) => choicesOf(spec)[place]))]
+    return {
+      name,
+      son_list: options.map((option, index) => ({ id: id * 100 + place * 10 + index, name: option })),
+    }
+  })
+
+/** What a product costs in each combination that is offered. */
+function specPrices(firm: Firm, product: ServiceProduct) {
+  const service = serviceOf(firm, product)
+  const groups = specGroups(service)
+  const specs_price_list = product.specs_prices
+    .filter(({ status }) => status)
+    .map(({ id, price }) => {
+      const choices = choicesOf(rowOf(service.specs, id))
+      const ids = groups.map(
+        ({ son_list }, place) => son_list.find(({ name }) => name === choices[place])!.id,
+      )
+      return { id, price, code: ids.join('-') }
+    })
+  const [{ id, price, code }] = specs_price_list
+  return {
+    list_pic: service.list_pic,
+    unit: service.unit,
+    specs_list: groups,
+    specs_price_list,
+    default_info: {
+      id,
+      specs_ids: code.split('-').map(Number),
+      specs_names: rowOf(service.specs, id).name,
+      price,
+    },
   }
 }
 
@@ -81,7 +126,17 @@ export const calls: Calls = {
         name: rowOf(service.specs, entry.id).name,
       })),
       unit_text: service.unit,
+      category_id: service.category_id,
     }
+  },
+  /** What can be offered to a client. */
+  '/v1/user/app/service/get_up_info': (_, { firm, me }) =>
+    ownRows(firm.serviceProducts, me)
+      .filter((product) => product.switch)
+      .map((product) => productRow(firm, product)),
+  '/v1/user/app/service/get_specs_info'({ id }, { firm, me }) {
+    const product = rowOf(ownRows(firm.serviceProducts, me), id)
+    return product.specs_prices.length ? specPrices(firm, product) : refuse('该服务没有规格')
   },
 
   /** A service that the lawyer sells already cannot be chosen again. */

@@ -1,7 +1,7 @@
 import { Hono, type Context } from 'hono'
 import type { Firm } from '../firm.ts'
 import { drawPin } from '../pictures/pin.ts'
-import { cityCentres } from '../seed/offices.ts'
+import { cityCentres, type Place } from '../seed/offices.ts'
 import { drawMap, pixelOf, tileSize, type Label } from './drawing.ts'
 import { distance, roadAt, type Point } from './roads.ts'
 
@@ -20,6 +20,13 @@ function pointOf(location = ''): Point {
   return { longitude, latitude }
 }
 
+const poiOf = ({ id, name, address, longitude, latitude }: Place) => ({
+  id: `B${id}`,
+  name,
+  address,
+  location: `${longitude},${latitude}`,
+})
+
 /** The nearest address; the service sends an empty list for a part that it does not know. */
 function addressAt({ districts }: Firm, point: Point) {
   const [nearest] = districts.toSorted((one, other) => distance(point, one) - distance(point, other))
@@ -36,6 +43,15 @@ function addressAt({ districts }: Firm, point: Point) {
   }
 }
 
+/** What lies within a kilometre, the nearest first. */
+function placesNear({ offices, landmarks }: Firm, point: Point) {
+  return [...offices, ...landmarks]
+    .map((place) => ({ place, metres: distance(point, place) }))
+    .filter(({ metres }) => metres < 1000)
+    .toSorted((one, other) => one.metres - other.metres)
+    .map(({ place }) => poiOf(place))
+}
+
 /** The characters may stand apart: 西湖法院 finds 杭州市西湖区人民法院. The court search repeats 法院 at the end. */
 function holds(name: string, keywords: string) {
   let from = 0
@@ -47,12 +63,7 @@ const search = ({ offices, landmarks }: Firm, { keywords = '', type }: Record<st
   [...offices, ...(type ? [] : landmarks)]
     .filter(({ name }) => holds(name, keywords))
     .slice(0, 20)
-    .map(({ id, name, address, longitude, latitude }) => ({
-      id: `B${id}`,
-      name,
-      address,
-      location: `${longitude},${latitude}`,
-    }))
+    .map(poiOf)
 
 /** The map service: tiles, place search, reverse lookup and pictures of one place. */
 export function mapRoutes(firm: Firm) {
@@ -66,8 +77,10 @@ export function mapRoutes(firm: Firm) {
       context.json({ status: '1', pois: search(firm, context.req.query()) }),
     )
     .get('/map/v3/geocode/regeo', (context) => {
-      const addressComponent = addressAt(firm, pointOf(context.req.query('location')))
-      return context.json({ status: '1', regeocode: { addressComponent } })
+      const { location, extensions } = context.req.query()
+      const point = pointOf(location)
+      const pois = extensions === 'all' ? placesNear(firm, point) : undefined
+      return context.json({ status: '1', regeocode: { addressComponent: addressAt(firm, point), pois } })
     })
     .get('/map/v3/staticmap', (context) => {
       const { location, zoom, size } = context.req.query()

@@ -5,7 +5,42 @@ import type { Case } from './cases.ts'
 
 const { Unaccepted, Registered, Postponing, Accepting, Accepted, Filed, Changing, EndingStep } =
   CASE_STATUS_ENUM
-const { Refunding, Derating, Renewing, Unwinding, Ending, Ended, Archiving } = CASE_STATUS_ENUM
+const { Refunding, Derating, Renewing, Unwinding, Ending, Ended, Archiving, Archived } = CASE_STATUS_ENUM
+
+export interface ApprovalDecision {
+  admin_id: number
+  /** -1 refused, 2 agreed, 6 abstained. */
+  operate_type: number
+  time: string
+  /** Rich text. */
+  comment: string
+  doc_ids: number[]
+}
+
+/** A group that has to decide, one after the other. */
+export interface ApprovalStep {
+  name: string
+  /** As in the flow: 0 one person, 1 all of them, 2 any of them. */
+  type: 0 | 1 | 2
+  people: number[]
+  decisions: ApprovalDecision[]
+}
+
+/** What somebody wrote on an approval's flow, or answered there. */
+export interface ApprovalRemark {
+  id: number
+  approval_id: number
+  /** Where in the flow it stands; 0 is the application. */
+  step: number
+  /** The comment or answer that it answers, or 0. */
+  pid: number
+  admin_id: number
+  /** Rich text. */
+  content: string
+  doc_ids: number[]
+  /** Seconds. */
+  createtime: number
+}
 
 export interface Approval {
   id: number
@@ -19,31 +54,40 @@ export interface Approval {
   create_time: string
   /** 1 pending, 2 passed, -1 returned, 3 cancelled. */
   status: number
+  steps: ApprovalStep[]
+  /** The place of the step that it waits for, or of the last one. */
+  step: number
   /** Whose decision it waits for. */
   received: number[]
-  /** Who got a copy and has not read it. */
+  /** Who got a copy, and who of them has read it. */
   copied: number[]
+  read: number[]
   /** The case or bid whose next step it decides on, or 0, and the status that a case gets back when it fails. */
   project_id: number
   project_status: number
+  /** What its record holds beside its head, once somebody has looked. */
+  form?: object
 }
 
 declare module '../firm.ts' {
   interface Firm {
     approvals: Approval[]
+    approvalRemarks: ApprovalRemark[]
   }
 }
 
-/** The age is in hours. */
-const rows: [
+type Row = [
   todo_type: string,
   approve_type: string,
   type: string,
   title: string,
   admin: number,
-  age: number,
+  hoursAgo: number,
   ...received: number[],
-][] = [
+]
+
+/** Kinds without a type of to-do wait in the approval centre only. */
+const rows: Row[] = [
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '青檐建材买卖合同纠纷代理合同用印', 1009, 2, 1001],
   ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '宁波开庭差旅费', 1010, 20, 1001],
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '序里文化著作权授权书用印', 1020, 3, 1002],
@@ -52,12 +96,97 @@ const rows: [
   ['todo_worker_apply', 'personnel_approve_worker', '转正申请', '白露晞转正', 1015, 50, 1012, 1026],
   ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '会议室显示屏', 1027, 26, 1005],
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '枫栎机械股东出资纠纷质证意见用印', 2032, 4, 2003],
+  ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '苏州调取工商档案交通费', 2032, 28, 2003],
+  ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '知识产权年会差旅费', 1020, 46, 1002],
+  ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '并购资料室书柜', 1013, 33, 1003],
+  ['todo_withdraw_apply', 'normal_approve_payout', '请款申请', '澜栎工程造价鉴定费', 1010, 9, 1001],
+  ['', 'normal_approve_borrow', '借支申请', '赴温州调查取证备用金', 1009, 12, 1001],
+  ['', 'normal_approve_linkuan', '领款申请', '青檐建材诉讼费代缴', 1011, 31, 1001],
+  ['todo_receive_apply', 'normal_approve_claim', '领用申请', '归档用品', 1011, 7, 1001],
+  ['todo_maintain_apply', 'normal_approve_maintain', '维修/报废申请', '三楼复印机卡纸', 1010, 55, 1001],
+  ['', 'finance_approve_wage', '工资确认', '民商事诉讼部上月工资', 1024, 6, 1001],
+  ['todo_entry_apply', 'personnel_approve_entry', '入职申请', '沈书遥入职', 1026, 16, 1001],
+  ['todo_quit_apply', 'personnel_approve_leave', '离职审批', '丁晓岚离职', 1011, 60, 1001],
+  ['todo_exchange_apply', 'personnel_approve_transfer', '调岗申请', '罗景行调岗', 1010, 72, 1001],
+  [
+    'todo_transfer_salary_apply',
+    'personnel_approve_transfer_salary',
+    '调薪申请',
+    '宋知夏调薪',
+    1009,
+    40,
+    1001,
+  ],
+  ['todo_invite_apply', 'personnel_approve_recruitment', '招聘申请', '招聘两名律师助理', 1007, 38, 1001],
+  ['todo_file_exchange_apply', 'doc_approve_change', '文档变更', '霁川置业委托合同变更', 1009, 14, 1001],
+  ['todo_official_apply', 'approve_notice', '发布公文', '关于年终结算安排的通知', 1024, 22, 1001],
+  ['todo_depart_plan_apply', 'plan_approve', '部门计划', '建设工程争议解决系列讲座', 1007, 64, 1001],
+  [
+    'todo_team_initiate_apply',
+    'project_approve_consociation',
+    '合作立项',
+    '栈桥云企业合规共建',
+    1014,
+    18,
+    1001,
+  ],
+  [
+    'todo_teamwork_change',
+    'project_approve_consociation_change',
+    '合作变更',
+    '栈桥云年度培训合作',
+    1014,
+    25,
+    1001,
+  ],
+  [
+    'todo_team_contract_apply',
+    'project_approve_consociation_renewal',
+    '合作续约',
+    '栈桥云合同模板合作',
+    1014,
+    43,
+    1001,
+  ],
+  [
+    'todo_team_stop_apply',
+    'project_approve_consociation_end',
+    '合作终止',
+    '栈桥云线下讲座合作',
+    1014,
+    48,
+    1001,
+  ],
+]
+
+/** Over for days: 2 passed, -1 returned. */
+const past: [
+  status: 2 | -1,
+  approve_type: string,
+  type: string,
+  title: string,
+  admin: number,
+  days: number,
+][] = [
+  [2, 'normal_approve_payout', '请款申请', '湖州公证处保全费', 1010, 6],
+  [2, 'normal_approve_reimburse', '报销申请', '湖州调查取证差旅费', 1009, 18],
+  [-1, 'normal_approve_purchase', '采购申请', '部门咖啡机', 1011, 12],
+  [2, 'doc_approve_stamp', '用印申请', '澜栎建设工程施工合同用印', 1010, 8],
+  [2, 'normal_approve_claim', '领用申请', '庭审录音笔', 1009, 25],
+  [-1, 'normal_approve_reimburse', '报销申请', '未附发票的餐费', 1010, 31],
+  [2, 'personnel_approve_worker', '转正申请', '宋知夏转正', 1009, 400],
+  [2, 'normal_approve_purchase', '采购申请', '民法典释义丛书', 1001, 9],
+  [-1, 'normal_approve_reimburse', '报销申请', '客户接待费', 1001, 15],
+  [2, 'doc_approve_stamp', '用印申请', '青檐建材律师函用印', 1001, 21],
+  [2, 'normal_approve_payout', '请款申请', '青檐建材诉前保全费', 1009, 10],
 ]
 
 /** By title. */
 const copies: Record<string, number[]> = {
   苕原新能源尽职调查清单用印: [1001],
-  会议室显示屏: [1024],
+  会议室显示屏: [1024, 1001],
+  微榈软件鉴定费: [1001],
+  关于年终结算安排的通知: [1002, 1003],
 }
 
 const decision = (todo_type: string, approve_type: string, type_text: string) => ({
@@ -89,70 +218,160 @@ function statusBefore({ status, register_time }: Case): number {
 
 const time = (hoursAgo: number) => dayjs().subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm')
 
+const headOf = ({ people }: Firm, lawfirm_id: number) =>
+  people.find((person) => person.lawfirm_id === lawfirm_id && person.duty_level === 1)!
+
+const agreed = 2
+
+/** After whoever is asked first, the head of the firm has the last word. */
+function stepsOf(firm: Firm, lawfirm_id: number, first: number[]): ApprovalStep[] {
+  const head = headOf(firm, lawfirm_id)
+  const last: ApprovalStep = { name: '主任审批', type: 0, people: [head.id], decisions: [] }
+  if (first.includes(head.id)) return [last]
+  return [{ name: '部门审批', type: first.length > 1 ? 2 : 0, people: first, decisions: [] }, last]
+}
+
+type Start = Pick<
+  Approval,
+  'todo_type' | 'approve_type' | 'type_text' | 'title' | 'admin_id' | 'create_time' | 'received'
+> &
+  Partial<Approval>
+
+function start(firm: Firm, given: Start): Omit<Approval, 'id'> {
+  const { lawfirm_id } = firm.people.find(({ id }) => id === given.admin_id)!
+  return {
+    status: 1,
+    steps: stepsOf(firm, lawfirm_id, given.received),
+    step: 0,
+    copied: copies[given.title] ?? [],
+    read: [],
+    project_id: 0,
+    project_status: 0,
+    ...given,
+  }
+}
+
 /** Either a colleague asks the lead lawyer, or the lead asks the head of the firm. */
-function forCase({ people }: Firm, each: Case): Omit<Approval, 'id'>[] {
+function forCase(firm: Firm, each: Case): Omit<Approval, 'id'>[] {
   const decision = decisions[each.status]
   if (!decision) return []
-  const [lead, colleague] = each.team.map(({ admin_id }) => people.find(({ id }) => id === admin_id)!)
-  const head = people.find(
-    ({ lawfirm_id, duty_level }) => lawfirm_id === lead.lawfirm_id && duty_level === 1,
-  )!
+  const [lead, colleague] = each.team.map(({ admin_id }) => firm.people.find(({ id }) => id === admin_id)!)
+  const head = headOf(firm, lead.lawfirm_id)
   const [applicant, approver] = each.id % 2 ? [lead, head] : [colleague, lead]
   return [
-    {
+    start(firm, {
       ...decision,
       title: each.name,
       admin_id: applicant.id,
       create_time: time((each.id % 40) + 2),
-      status: 1,
       received: [approver.id],
-      copied: [],
       project_id: each.id,
       project_status: statusBefore(each),
-    },
+    }),
   ]
 }
 
-const others = rows.map(
-  ([todo_type, approve_type, type_text, title, admin_id, age, ...received]): Omit<Approval, 'id'> => ({
-    todo_type,
-    approve_type,
-    type_text,
-    title,
-    admin_id,
-    create_time: time(age),
-    status: 1,
-    received,
-    copied: copies[title] ?? [],
-    project_id: 0,
-    project_status: 0,
-  }),
-)
-
-/** The end of a bid was applied for, and sent back. */
-const forBids = ({ bids }: Firm): Approval[] =>
-  bids
-    .filter(({ revoke_reason }) => revoke_reason)
-    .map(({ id, admin_id, name }, index) => ({
-      ...decision('todo_end_bid_apply', 'project_approve_bid_end', '投标终止'),
-      id: 8901 + index,
-      title: name,
+const waiting = (firm: Firm) =>
+  rows.map(([todo_type, approve_type, type_text, title, admin_id, age, ...received]) =>
+    start(firm, {
+      ...decision(todo_type, approve_type, type_text),
+      title,
       admin_id,
-      create_time: time(70),
-      status: -1,
-      received: [],
-      copied: [],
-      project_id: id,
-      project_status: 0,
+      create_time: time(age),
+      received,
+    }),
+  )
+
+/** Somebody wants to read the file of a case that is over. */
+function borrowing(firm: Firm) {
+  const { name } = firm.cases.find(({ status }) => status === Archived)!
+  const kind = decision('', 'archive_borrow_request', '档案借阅')
+  return start(firm, { ...kind, title: name, admin_id: 1009, create_time: time(5), received: [1001] })
+}
+
+const opinions: Record<number, string> = {
+  [agreed]: '<p>同意</p>',
+  [-1]: '<p>材料不齐，请补充后重新提交</p>',
+}
+
+const decided = (firm: Firm) =>
+  past.map(([status, approve_type, type_text, title, admin_id, days]) => {
+    const decider = admin_id === 1001 ? 1005 : 1001
+    const approval = start(firm, {
+      ...decision('', approve_type, type_text),
+      title,
+      admin_id,
+      create_time: time(days * 24),
+      status,
+      received: [decider],
+    })
+    const steps = approval.steps.map((step, index) => ({
+      ...step,
+      decisions:
+        index && status !== agreed
+          ? []
+          : step.people.map((admin_id) => ({
+              admin_id,
+              operate_type: status,
+              time: time(days * 24 - 3 * (index + 1)),
+              comment: index ? '' : opinions[status],
+              doc_ids: [],
+            })),
     }))
+    return { ...approval, steps, step: status === agreed ? steps.length - 1 : 0, received: [] }
+  })
+
+const bidEnd = decision('todo_end_bid_apply', 'project_approve_bid_end', '投标终止')
+
+/** One waits; the end of the other was applied for, and sent back. */
+const forBids = (firm: Firm): Approval[] =>
+  firm.bids.map(({ id, admin_id, name, revoke_reason }, index) => {
+    const kind = revoke_reason
+      ? bidEnd
+      : decision('todo_project_initiate_apply', 'project_approve_bid', '投标申请')
+    return {
+      ...start(firm, {
+        ...kind,
+        title: name,
+        admin_id,
+        create_time: time(70),
+        received: [headOf(firm, 1).id],
+        project_id: id,
+      }),
+      ...(revoke_reason && { status: -1, received: [] }),
+      id: 8900 + index,
+    }
+  })
+
+/** A discussion below the first approval. */
+const remarks: [admin: number, text: string, minutesAgo: number, answers?: number][] = [
+  [1011, '合同第三条的付款期限和客户邮件里说的不一致，请核对。', 95],
+  [1009, '已核对，以合同为准，客户今早确认过。', 80, 1],
+  [1011, '好的，谢谢！', 74, 2],
+  [1001, '请把客户的确认邮件也存进案件文档。', 60, 1],
+  [1009, '原件三份已放在前台。', 30],
+]
 
 const seed: Seed = {
   approvals: (firm) => [
-    ...[...others, ...firm.cases.flatMap((each) => forCase(firm, each))].map((approval, index) => ({
-      ...approval,
-      id: 8001 + index,
-    })),
+    ...[
+      ...waiting(firm),
+      borrowing(firm),
+      ...firm.cases.flatMap((each) => forCase(firm, each)),
+      ...decided(firm),
+    ].map((approval, index) => ({ ...approval, id: 8001 + index })),
     ...forBids(firm),
   ],
+  approvalRemarks: () =>
+    remarks.map(([admin_id, text, minutes, pid = 0], index) => ({
+      id: 1 + index,
+      approval_id: 8001,
+      step: 0,
+      pid,
+      admin_id,
+      content: `<p>${text}</p>`,
+      doc_ids: [],
+      createtime: dayjs().subtract(minutes, 'minute').unix(),
+    })),
 }
 export default seed

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 
 interface Request {
@@ -18,6 +19,12 @@ export interface Order extends Request {
   service_id: number
   item_name: string
   price: number
+  /** An `ORDER_STATUS_ENUM`. */
+  status: number
+  /** Its case; 0 while it has none. */
+  project_id: number
+  /** How often its lawyer has sent it to the client. */
+  send_count: number
 }
 
 /** A question that the service matched to a lawyer. */
@@ -43,8 +50,17 @@ declare module '../firm.ts' {
   }
 }
 
-/** The age is in minutes. */
-const orders: [client: string, age: number, service: string, item_name: string, taker?: number][] = [
+const { DaiXiaDan, DaiZhiFu, FuWuZhong } = ORDER_STATUS_ENUM
+
+/** The age is in minutes. What a lawyer offers in a chat has a case before it is paid. */
+const orders: [
+  client: string,
+  age: number,
+  service: string,
+  item_name: string,
+  taker?: number,
+  offer?: { status: number; case: string; send_count: number },
+][] = [
   ['何其瑞', 12, '合同审查', '民间借贷合同'],
   ['林晚照', 47, '律师函', '停止侵权'],
   ['朱明礼', 165, '电话咨询', '30分钟'],
@@ -54,6 +70,15 @@ const orders: [client: string, age: number, service: string, item_name: string, 
   ['徐嘉禾', 13_200, '合同审查', '劳动合同', 1001],
   ['杨清越', 21_900, '合同审查', '买卖合同', 1001],
   ['胡延平', 30_500, '电话咨询', '30分钟', 1001],
+  [
+    '李望舒',
+    1_500,
+    '合同审查',
+    '房屋租赁合同',
+    1001,
+    { status: DaiXiaDan, case: '李望舒会员', send_count: 0 },
+  ],
+  ['王思砚', 2_600, '律师函', '解除合同', 1001, { status: DaiZhiFu, case: '王思砚与', send_count: 1 }],
 ]
 
 const consultations: [client: string, age: number, category: string, question: string][] = [
@@ -103,11 +128,20 @@ const numbered = (letters: string, { id, createtime }: Request) =>
 
 const seed: Seed = {
   orders: (firm) =>
-    orders.map(([client, age, name, item_name, taker], index) => {
+    orders.map(([client, age, name, item_name, taker, offer], index) => {
       const base = request(firm, 7001 + index, client, age, taker)
       const service = firm.serviceCatalogue.find((each) => each.name === name)!
       const { price } = service.specs.find((spec) => spec.name === item_name)!
-      return { ...base, order_no: numbered('DD', base), service_id: service.id, item_name, price }
+      return {
+        ...base,
+        order_no: numbered('DD', base),
+        service_id: service.id,
+        item_name,
+        price,
+        status: offer?.status ?? FuWuZhong,
+        project_id: offer ? firm.cases.find((each) => each.name.startsWith(offer.case))!.id : 0,
+        send_count: offer?.send_count ?? 0,
+      }
     }),
   consultations: (firm) =>
     consultations.map(([client, age, category, question], index) => ({

@@ -106,6 +106,7 @@ const seed: Seed = {
       branch(PAY_MODE_TYPE_ENUM.Wechat, '微信', [branch(301, '律所微信收款账户')]),
       branch(PAY_MODE_TYPE_ENUM.Alipay, '支付宝', [branch(401, '律所支付宝收款账户')]),
       branch(PAY_MODE_TYPE_ENUM.Scan, '扫码支付'),
+      branch(PAY_MODE_TYPE_ENUM.Online, '用户在线支付'),
     ],
     risk_value_max_rate: [
       { code: 100, max: 18 },

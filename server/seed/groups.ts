@@ -10,6 +10,14 @@ export interface Group {
   members: string[]
   /** Who has left and still sees what was written before. */
   left: string[]
+  /** The case that the group belongs to; 0 for colleagues among themselves. */
+  project_id: number
+  /** The member who manages the group for the client's organisation. */
+  manager: string
+  /** Members of the customer service, the client's own agent first. */
+  agents: string[]
+  /** What members call themselves here, by their account. */
+  nicknames: Map<string, string>
   /** Shown as tags. */
   project_type_text: string
   user_type_text: string
@@ -21,32 +29,59 @@ declare module '../firm.ts' {
   }
 }
 
-const groups: [name: string, members: string, project?: string, user?: string][] = [
-  ['民商事诉讼部', '贺云庭 沈亦舟 江语桐 宋知夏 罗景行 丁晓岚'],
-  ['王思砚装修合同案', '沈亦舟 丁晓岚 王思砚', '民事诉讼', '个人'],
-  ['知产读书会', '顾念慈 唐予安 裴宴清 沈亦舟'],
+/** Everybody by name. */
+interface Row {
+  name: string
+  members: string
+  left?: string
+  /** Of a case: its client, who is a member too. */
+  client?: string
+  agents?: string
+  tags?: [project: string, user: string]
+}
+
+const groups: Row[] = [
+  { name: '民商事诉讼部', members: '贺云庭 沈亦舟 江语桐 宋知夏 罗景行 丁晓岚' },
+  {
+    name: '王思砚装修合同案',
+    members: '沈亦舟 丁晓岚 王思砚',
+    client: '王思砚',
+    tags: ['民事诉讼', '个人'],
+  },
+  // Its reader can open it and no longer write there.
+  { name: '知产读书会', members: '顾念慈 唐予安 裴宴清', left: '沈亦舟' },
+  {
+    name: '青檐建材买卖合同案',
+    members: '沈亦舟 宋知夏 杭州青檐建材有限公司 杨清越 俞可心 马骏驰',
+    client: '杭州青檐建材有限公司',
+    agents: '俞可心 马骏驰',
+    tags: ['民事诉讼', '企业'],
+  },
 ]
-/** Somebody who can open the last group and no longer write there. */
-const reader = '沈亦舟'
 
 const seed: Seed = {
-  groups: ({ people, clients }) =>
-    groups.map(([name, members, project_type_text = '', user_type_text = ''], index) => {
-      const isLast = index === groups.length - 1
-      const accountOf = (member: string) =>
-        String([...people, ...clients].find((each) => each.name === member)!.id)
+  groups({ people, clients, cases }) {
+    const accountOf = (member: string) =>
+      String([...people, ...clients].find(({ name }) => name === member)!.id)
+    const accounts = (names = '') => names.split(' ').filter(Boolean).map(accountOf)
+    return groups.map(({ name, members, left, client, agents, tags = ['', ''] }, index) => {
+      const organisation = clients.find((each) => each.name === client && each.type === 2)
       return {
         id: String(8401 + index),
         name,
         avatar: `${host}/mini/static/imgs/msg-group.png`,
-        members: members
-          .split(' ')
-          .filter((member) => !isLast || member !== reader)
-          .map(accountOf),
-        left: isLast ? [accountOf(reader)] : [],
-        project_type_text,
-        user_type_text,
+        members: accounts(members),
+        left: accounts(left),
+        project_id: client
+          ? cases.find(({ client_ids }) => client_ids.includes(Number(accountOf(client))))!.id
+          : 0,
+        manager: organisation ? String(organisation.id) : '',
+        agents: accounts(agents),
+        nicknames: new Map(),
+        project_type_text: tags[0],
+        user_type_text: tags[1],
       }
-    }),
+    })
+  },
 }
 export default seed

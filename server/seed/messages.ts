@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
+import { assistantTalk } from '../chats/assistant-talk.ts'
 import { cards } from '../chats/cards.ts'
 import type { Letter } from '../chats/letter.ts'
 import { notices } from '../chats/notices.ts'
@@ -57,7 +58,7 @@ function makeMessages(firm: Firm): Message[] {
       isRevoked: false,
     } as Message)
   }
-  const letters = [...smallTalk(), ...sentThings(firm), ...cards(firm), ...notices(firm)]
+  const letters = [smallTalk(), sentThings(firm), assistantTalk(firm), cards(firm), notices(firm)].flat()
   letters.sort((one, other) => other.age - one.age).forEach(add)
   return messages
 }

@@ -28,7 +28,10 @@ const rows: Row[] = [
   ['personal', 'daily_at_admin', '日志提醒', '贺云庭在工作日志中提到了您'],
 ]
 
-function toldTo({ approvals, cases, publicNotices, schedules }: Firm, { id, lawfirm_id }: Person): Told[] {
+function toldTo(
+  { approvals, cases, clientHandovers, clients, publicNotices, schedules }: Firm,
+  { id, lawfirm_id }: Person,
+): Told[] {
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
   return [
     ...cases
@@ -61,7 +64,19 @@ function toldTo({ approvals, cases, publicNotices, schedules }: Firm, { id, lawf
         title: notice.title,
         relate_id: notice.id,
       })),
-    ...own.slice(0, 9).map((approval) => ({
+    ...clientHandovers
+      .filter(({ to_id }) => to_id === id)
+      .map(({ kind, client_id, id: relate_id }) => {
+        const { name } = clients.find((client) => client.id === client_id)!
+        return {
+          category: 'business' as const,
+          type_code: `${kind}_client`,
+          type_name: kind === 'join_in' ? '客户接入' : '客户转让',
+          title: kind === 'join_in' ? `罗景行申请接入客户“${name}”` : `贺云庭把客户“${name}”转让给您`,
+          relate_id,
+        }
+      }),
+    ...own.slice(-9).map((approval) => ({
       category: 'business' as const,
       type_code: approval.approve_type,
       type_name: approval.type_text,

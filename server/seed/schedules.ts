@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, type RemindNode } from '../../src/api/schedule-record.ts'
 import type { Firm, Seed } from '../firm.ts'
+import { programSchedules } from './program.ts'
 
 /** Days that a change of a repeated schedule covers, counted from the one on which it was asked for. */
 export interface Stretch {
@@ -56,21 +57,10 @@ export interface Reminder {
   silenced: Stretch[]
 }
 
-/** The task that a case's stage asks for; its title, day and people are those of its schedule. */
-export interface NodeTask {
-  id: number
-  schedule_id: number
-  needs_result: boolean
-  /** A code of the option list task_result; 0 before there is a result. */
-  result_status: number
-  result_time: string
-}
-
 declare module '../firm.ts' {
   interface Firm {
     schedules: Schedule[]
     reminders: Reminder[]
-    nodeTasks: NodeTask[]
   }
 }
 
@@ -113,6 +103,8 @@ const rows: Row[] = [
   [Court, 3, '', 9, '09:30', 120, '杭州仲裁委员会第一仲裁庭', '瓯栾', 0, 1001, 1010],
   [Normal, 3, '客户电话会议：调解方案', -2, '10:30', 45, '', '青檐', 0, 1001, 1009],
   [Court, 3, '', -4, '09:30', 120, '杭州市云畈区人民法院第五法庭', '瓯栾', 0, 1001, 1010],
+  [Normal, 3, '核对装修付款记录和聊天记录', 7, '10:00', 60, '栖岚律所第二会议室', '王思砚与', 0, 1001, 1011],
+  [Court, 3, '', 12, '09:00', 120, '杭州市云畈区人民法院第一法庭', '王思砚与', 0, 1001, 1011],
 ]
 
 function workday(distance: number) {
@@ -157,17 +149,10 @@ function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
 }
 
 const seed: Seed = {
-  schedules: (firm) => rows.map((row, index) => makeSchedule(row, index, firm)),
+  schedules: (firm) => [
+    ...rows.map((row, index) => makeSchedule(row, index, firm)),
+    ...programSchedules(firm).map((schedule, index) => ({ id: 20_001 + index, ...schedule })),
+  ],
   reminders: () => [],
-  nodeTasks: ({ schedules }) =>
-    schedules
-      .filter(({ category }) => category === Task)
-      .map(({ id, title }, index) => ({
-        id: 6801 + index,
-        schedule_id: id,
-        needs_result: title === '申请财产保全',
-        result_status: 0,
-        result_time: '',
-      })),
 }
 export default seed

@@ -1,10 +1,14 @@
+import { CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
 
 type PriceRange = [min: number, max: number]
 
+/** Parts the groups of specs in their heading, and a variant's choices in its name. */
+export const specSeparator = '，'
+
 /** One variant of a service. */
-interface Spec {
+export interface Spec {
   id: number
   name: string
   range: PriceRange
@@ -17,6 +21,8 @@ export interface CatalogueService {
   name: string
   list_pic: string
   unit: string
+  /** What kind of case it leads to. */
+  category_id: number
   range?: PriceRange
   specs_names: string
   specs: Spec[]
@@ -78,13 +84,37 @@ const catalogue: Row[] = [
   ['境外投资与跨境并购交易专项法律意见书', 'baogao', '份', [2000, 20000]],
   ['遗嘱起草与见证', 'book', '次', [800, 5000]],
   ['企业常年法律顾问', 'company', '年', [10000, 100000]],
+  [
+    '诉讼文书代写',
+    'contract-edit',
+    '份',
+    [
+      '文书类型，交付时间',
+      ['起诉状，3天内', 199, 1999, 399],
+      ['起诉状，24小时内', 299, 2999, 599],
+      ['答辩状，3天内', 199, 1999, 499],
+      ['答辩状，24小时内', 299, 2999, 699],
+    ],
+  ],
 ]
+
+const categories: Record<string, number | undefined> = {
+  律师函: CATEGORY_ENUM.LawyerLetter,
+  电话咨询: CATEGORY_ENUM.Consult,
+  企业常年法律顾问: CATEGORY_ENUM.PerennialConsultant,
+}
 
 const seed: Seed = {
   serviceCatalogue: () =>
     catalogue.map(([name, picture, unit, offer], index) => {
       const id = 8101 + index
-      const base = { id, name, list_pic: `${host}/mini/static/images/service-${picture}.png`, unit }
+      const base = {
+        id,
+        name,
+        list_pic: `${host}/mini/static/images/service-${picture}.png`,
+        unit,
+        category_id: categories[name] ?? CATEGORY_ENUM.Other,
+      }
       const [heading, ...specs] = offer
       if (typeof heading === 'number')
         return { ...base, range: offer as PriceRange, specs_names: '', specs: [] }
@@ -100,7 +130,7 @@ const seed: Seed = {
       }
     }),
   serviceProducts: ({ serviceCatalogue }) =>
-    [0, 2, 4, 5].map((offered, index) => {
+    [0, 2, 4, 5, 7].map((offered, index) => {
       const service = serviceCatalogue[offered]
       return {
         id: 8301 + index,
@@ -113,7 +143,7 @@ const seed: Seed = {
           status: place === 3 ? 0 : 1,
         })),
         is_forbid: index === 2,
-        switch: index < 1 ? 1 : 0,
+        switch: index === 1 || index === 2 ? 0 : 1,
       }
     }),
 }

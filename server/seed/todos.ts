@@ -33,7 +33,7 @@ const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm
 
 /** Everybody who must decide on an approval has it to do. */
 export const todosOf = ({ id, todo_type, type_text, title, create_time, received }: Approval) =>
-  received.map((person_id) => ({
+  (todo_type ? received : []).map((person_id) => ({
     person_id,
     type_code: todo_type,
     type_text: '审批',

@@ -116,7 +116,7 @@ export interface AmountChange {
 }
 
 /** What a termination and a reduction have in common: what is asked for, and what that changes. */
-interface FeeCut extends Pick<FeeInfo, 'pay_type' | 'amount' | 'risk_amount' | 'receive_list'> {
+export interface FeeCut extends Pick<FeeInfo, 'pay_type' | 'amount' | 'risk_amount' | 'receive_list'> {
   amount_info?: { invoice_amount: Amount; receipt_amount: Amount }
   old_basic_amount?: AmountChange
   new_basic_amount?: AmountChange
@@ -146,7 +146,7 @@ export interface DerateApproval extends ApprovalDetail, CaseCard, FeeCut {
   refund_attachments_info?: FileRecord | ''
 }
 
-interface CaseSummary {
+export interface CaseSummary {
   case_info: CaseCard
   basic_info: LabelItem[]
   client_info: ClientInfo

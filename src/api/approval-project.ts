@@ -1,10 +1,7 @@
 import type { ApprovalWith, SealedFile } from './approval-record'
-import type { BidInfo, ConsociationRecord } from './bid-record'
+import type { BidFlags, BidInfo, ConsociationRecord } from './bid-record'
 
-export interface BidBody extends BidInfo {
-  show_amount: boolean
-  show_subject_amount: boolean
-  show_start_end_time: boolean
+export interface BidBody extends BidInfo, BidFlags {
   contract_type_text: string
   contract_info: SealedFile[]
   remark?: string
@@ -23,7 +20,7 @@ export interface ChangeItem {
   is_client?: boolean
 }
 
-interface CooperationBody extends ConsociationRecord {
+export interface CooperationBody extends ConsociationRecord {
   /** 1 business cooperation, 2 one with an agreement. */
   bid_type: number
   number: string

@@ -63,6 +63,13 @@ export interface BidInfo extends Partial<
   bid_type_text: string
 }
 
+/** Which of its rows a bid has when it is to be approved. */
+export interface BidFlags {
+  show_amount: boolean
+  show_subject_amount: boolean
+  show_start_end_time: boolean
+}
+
 /** A bid whose end was applied for. */
 export interface BidEndInfo extends BidInfo {
   approve_type: string

@@ -127,6 +127,12 @@ export interface CaseMember {
   role_name?: string
 }
 
+/** A member as the pickers of a case hand him back. */
+export type CaseMemberRecord = Pick<CaseMember, 'id' | 'name' | 'nickname' | 'gender'>
+
+/** Likewise, with the person apart from the membership. */
+export type TaskMemberRecord = Pick<CaseRoleMember, 'id' | 'admin_id' | 'name' | 'gender'>
+
 /** A case as its own page shows it. */
 export interface CaseDetail extends CaseRecord, Omit<CaseBaseInfo, 'id' | 'category_id'> {
   /** A code of `CLIENT_SOURCE`. */

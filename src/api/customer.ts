@@ -5,5 +5,6 @@ export class CustomerApi extends BaseApi {
     super('customer', app)
   }
 
-  userAuth = this.call('v1/user/app/customer/user_auth')
+  /** 1: the client has proved who he is. */
+  userAuth = this.call<{ is_attestation: number }>('v1/user/app/customer/user_auth')
 }

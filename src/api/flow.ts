@@ -17,7 +17,6 @@ export interface FlowDecision {
 
 /** What somebody wrote on the flow, or answered there. */
 export interface ApprovalComment {
-  is_comment?: true
   /** An answer to it names it as its parent. */
   id: number
   /** The identity is a role in this approval, such as "发起人". */
@@ -35,7 +34,7 @@ export interface ApprovalComment {
   reply_user?: { nickname: string }
 }
 
-export type FlowEntry = FlowDecision | ApprovalComment
+export type FlowEntry = FlowDecision | (ApprovalComment & { is_comment: true })
 
 export interface FlowStep {
   /** 0 named approvers, 1 all of them must agree, 2 any of them, 3 who gets a copy, 4 as `type_text` says. */

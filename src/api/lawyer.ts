@@ -1,9 +1,22 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
 
 export interface ExpertiseTag {
   /** 0 for what the lawyer typed in. */
   code: number | string
   name: string
+}
+
+/** A lawyer to choose, of this law firm or of any. */
+export interface LawyerListRecord {
+  id: number
+  name: string
+  avatar: string
+  is_verivov: boolean
+  practice_year: number
+  lawfirm_name: string
+  /** The fields of practice. */
+  incident_list: ExpertiseTag[]
+  expertise_names: string[]
 }
 
 export class LawyerApi extends BaseApi {
@@ -21,5 +34,5 @@ export class LawyerApi extends BaseApi {
   cardEditPost = this.call('v1/user/api/lawyer/card_edit_post')
   duty = this.call('v1/user/api/lawyer/duty')
   card = this.call('v1/user/api/lawyer/card')
-  getLawyerList = this.call('v1/user/app/lawyer/all_lawyer')
+  getLawyerList = this.call<Page<LawyerListRecord>>('v1/user/app/lawyer/all_lawyer')
 }

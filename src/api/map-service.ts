@@ -24,6 +24,8 @@ interface ReverseAnswer {
       district?: Part
       streetNumber?: { street?: Part; number?: Part; location?: Part }
     }
+    /** What lies near, the nearest first. */
+    pois?: { name: Part }[]
   }
 }
 
@@ -51,17 +53,26 @@ const ask = <Body>(path: string, data: object) =>
     }),
   )
 
-/** Searches the whole country, but one city first. Gives nothing when the search failed. */
-export async function searchPlaces(keywords: string, type?: string) {
-  const query = { keywords, city: '南昌', citylimit: 'false', type }
+/** Searches the whole country. Gives nothing when the search failed. */
+export async function findPlaces(query: {
+  keywords: string
+  city?: string
+  citylimit?: string
+  type?: string
+}) {
   const response = await ask<{ pois?: PlacePoi[] }>('/v3/place/text', query)
   return response?.statusCode === 200 ? response.data : undefined
 }
 
-/** The nearest address and where it lies; nothing when the map service could not be asked or has no answer. */
+/** Likewise, but one city first. */
+export const searchPlaces = (keywords: string, type?: string) =>
+  findPlaces({ keywords, city: '南昌', citylimit: 'false', type })
+
+/** The nearest address, where it lies and what stands there; nothing when the map service gives no answer. */
 export async function addressAt(point: Point) {
-  const response = await ask<ReverseAnswer>('/v3/geocode/regeo', { location: locationOf(rounded(point)) })
-  const address = response?.data.regeocode?.addressComponent
+  const query = { location: locationOf(rounded(point)), extensions: 'all' }
+  const response = await ask<ReverseAnswer>('/v3/geocode/regeo', query)
+  const { addressComponent: address, pois } = response?.data.regeocode ?? {}
   if (Number(response?.data.status) !== 1 || !address) return undefined
   const { street, number, location } = address.streetNumber ?? {}
   return {
@@ -71,6 +82,7 @@ export async function addressAt(point: Point) {
     street: textOf(street),
     number: textOf(number),
     point: location?.length ? pointOf(textOf(location)) : undefined,
+    name: textOf(pois?.[0]?.name),
   }
 }
 

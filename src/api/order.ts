@@ -1,5 +1,6 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
 import type { OrderCaseInfo } from './case-form'
+import type { ServiceOrderRecord } from './order-record'
 
 export class OrderApi extends BaseApi {
   constructor() {
@@ -11,7 +12,7 @@ export class OrderApi extends BaseApi {
   getLawyerPaymentList = this.call('v1/user/api/order/get_lawyer_payment_list')
   optionList = this.call('v1/user/app/order/option_list')
   editOrderOrCreateService = this.call('v1/user/app/order/create')
-  list = this.call('v1/user/app/order/list')
+  list = this.call<Page<ServiceOrderRecord>>('v1/user/app/order/list')
   recordSend = this.call('v1/user/app/order/record_send')
   info = this.call('v1/user/app/order/info')
   close = this.call('v1/user/app/order/close')

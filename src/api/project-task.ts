@@ -1,21 +1,23 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type { CaseTaskDetail, CaseTaskEditInfo, CaseTaskOptions, ServiceProcess } from './case-task'
+import type { TaskComment } from './task-comment'
 
 export class ProjectTaskApi extends BaseApi {
   constructor() {
     super('project_task', app)
   }
 
-  getProcessData = this.call('v1/user/app/project_task/get_list')
-  getEnum = this.call('v1/user/app/project_task/get_option_list')
-  getTaskDetail = this.call('v1/user/app/project_task/detail')
-  getEditTaskDetail = this.call('v1/user/app/project_task/edit_info')
+  getProcessData = this.call<ServiceProcess>('v1/user/app/project_task/get_list')
+  getEnum = this.call<CaseTaskOptions>('v1/user/app/project_task/get_option_list')
+  getTaskDetail = this.call<CaseTaskDetail>('v1/user/app/project_task/detail')
+  getEditTaskDetail = this.call<CaseTaskEditInfo>('v1/user/app/project_task/edit_info')
   createTask = this.call('v1/user/app/project_task/add')
   editTask = this.call('v1/user/app/project_task/edit')
   cancelTask = this.call('v1/user/app/project_task/cancel')
   allotTask = this.call('v1/user/app/project_task/allot')
   finishTask = this.call('v1/user/app/project_task/finish')
-  getCommentList = this.call('v1/user/app/project_task/get_comment_list')
+  getCommentList = this.call<Page<TaskComment>>('v1/user/app/project_task/get_comment_list')
   addComment = this.call('v1/user/app/project_task/add_comment')
-  getReplyList = this.call('v1/user/app/project_task/get_reply_list')
+  getReplyList = this.call<TaskComment[]>('v1/user/app/project_task/get_reply_list')
   deleteComment = this.call('v1/user/app/project_task/del_comment')
 }

@@ -30,12 +30,22 @@ import type {
   RefundFigures,
 } from './case-form'
 import type {
+  CaseAllotInfo,
+  CaseAmountEntry,
+  CaseExpenseRecord,
+  CaseFinanceInfo,
+  CaseInvoiceApplyInfo,
+  CaseInvoiceRecord,
+} from './case-finance'
+import type {
   CaseBaseInfo,
   CaseChange,
   CaseDetail,
+  CaseMemberRecord,
   CaseRecord,
   CaseRoleGroup,
   CaseRoleTab,
+  TaskMemberRecord,
 } from './case-record'
 import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs'
 import type { FolderContent } from './library'
@@ -55,7 +65,7 @@ export class ProjectApi extends BaseApi {
   setRemindIgnore = this.call('project/set_remind_ignore')
   getRemindList = this.call('project/get_remind_list')
   getRemindTotal = this.call('project/get_remind_total')
-  getPassAgencyStepList = this.call('project/get_pass_agency_step_list')
+  getPassAgencyStepList = this.call<Option[]>('project/get_pass_agency_step_list')
   getApplyArchiveInfo = this.call('project/apply_archive')
   getRoleTab = this.call<CaseRoleTab[]>('project/get_role_tab')
   getList = this.call<Page<CaseRecord>>('project/get_list_for_app')
@@ -75,7 +85,7 @@ export class ProjectApi extends BaseApi {
   getAgencyStepList = this.call<Page<LawsuitStage>>('project/get_agency_step_list_for_app')
   getDocList = this.call<FolderContent>('project/get_doc_list_for_app')
   getTestimonyList = this.call<TestimonyGroup[]>('project/get_testimony_list_for_app')
-  getFinanceInfo = this.call('project/get_finance_info')
+  getFinanceInfo = this.call<CaseFinanceInfo>('project/get_finance_info')
   getProtectlist = this.call<Page<LimitationPeriod>>('project/get_protect_list_for_app')
   getGroupTaskList = this.call('project/get_group_task_list_for_app')
   setTaskStatus = this.call('project/set_task_status')
@@ -118,7 +128,7 @@ export class ProjectApi extends BaseApi {
   detailArchiveBorrow = this.call<ApprovalWith<ArchiveBorrowBody>>('project/detail_archive_borrow_for_app')
   archiveBorrowForApp = this.call('project/archive_borrow_for_app')
   operateArchiveBorrow = this.call('project/operate_archive_borrow')
-  getTaskMemberInfo = this.call('project/edit_member_info')
+  getTaskMemberInfo = this.call<TaskMemberRecord[]>('project/edit_member_info')
   allotTask = this.call('project/allot_task')
   delProject = this.call('project/del_for_app')
   applyEndStep = this.call('project/apply_end_step_for_app')
@@ -164,16 +174,16 @@ export class ProjectApi extends BaseApi {
   addMemberForApp = this.call('project/add_member_for_app')
   getUnwindingApprove = this.call('v1/user/app/project/get_unwinding_approve', app)
   cancelCase = this.call('project/cancel_case')
-  caseMember = this.call('project/case_member')
+  caseMember = this.call<CaseMemberRecord[]>('project/case_member')
   renewalGiveupForApp = this.call('project/renewal_giveup_for_app')
   getApproveBaseInfo = this.call<CaseBaseInfo>('project/get_approve_base_info')
   getCaseName = this.call('project/get_name')
-  getAllotInfoRequest = this.call('project/get_allot_info')
-  getReimburseListRequest = this.call('project/get_reimburse_list')
-  getInvoiceListRequest = this.call('project/get_invoice_list')
-  getAmountDetailRequest = this.call('project/get_amount_detail')
-  getReceiptAmountDetailRequest = this.call('project/get_receipt_amount_detail')
-  getApplyInvoiceInfoRequest = this.call('project/apply_invoice')
+  getAllotInfoRequest = this.call<CaseAllotInfo>('project/get_allot_info')
+  getReimburseListRequest = this.call<CaseExpenseRecord[]>('project/get_reimburse_list')
+  getInvoiceListRequest = this.call<CaseInvoiceRecord[]>('project/get_invoice_list')
+  getAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }>('project/get_amount_detail')
+  getReceiptAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }>('project/get_receipt_amount_detail')
+  getApplyInvoiceInfoRequest = this.call<CaseInvoiceApplyInfo>('project/apply_invoice')
   applyInvoiceRequest = this.call('project/invoice')
   getChangeLog = this.call<CaseChange[]>('project/get_change_log')
 }

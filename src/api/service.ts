@@ -49,18 +49,38 @@ export interface SpecPriceEntry {
 }
 
 export interface ServiceDetail extends ChosenService {
+  id: number
   has_specs: number
   no_specs_price: Price | null
   has_specs_price_info: (SpecPriceEntry & { name?: string })[] | null
   unit_text: string
+  /** What kind of case it leads to. */
+  category_id: number
 }
 
-export interface ServiceProductRecord {
+/** How a product's price depends on what the client chooses. */
+export interface ProductSpecs {
+  list_pic: string
+  /** What the price is counted in. */
+  unit: string
+  specs_list: { name: string; son_list: { id: number; name: string }[] }[]
+  /** By the ids of the chosen options, one of each group, joined by "-". */
+  specs_price_list: { id?: number; code: string; price: Price | null }[]
+  /** The preset combination, under the id that an order takes. */
+  default_info: { id: number; specs_ids: number[]; specs_names: string; price: Price | null }
+}
+
+/** A product that clients can buy. */
+export interface OfferedProduct {
   id: number
   name: string
   list_pic: string
-  price: string | number
+  /** The lowest. */
+  price: Price
   order_count: number
+}
+
+export interface ServiceProductRecord extends OfferedProduct {
   /** 1: the platform has closed the service. */
   is_forbid: number
   /** 1 on the shelf, 0 off it. */
@@ -78,11 +98,11 @@ export class ServiceApi extends BaseApi {
   setSwitch = this.call('v1/user/app/service/set_switch')
   setDel = this.call('v1/user/app/service/del')
   getDetail = this.call<ServiceDetail>('v1/user/app/service/detail')
-  getSpecsInfo = this.call('v1/user/app/service/get_specs_info')
+  getSpecsInfo = this.call<ProductSpecs>('v1/user/app/service/get_specs_info')
   edit = this.call('v1/user/app/service/edit')
   add = this.call('v1/user/app/service/add')
   setList = this.call<{ list: ServiceCatalogueItem[] }>('v1/user/app/service/get_set_list')
-  getUpInfo = this.call('v1/user/app/service/get_up_info')
+  getUpInfo = this.call<OfferedProduct[]>('v1/user/app/service/get_up_info')
   createService = this.call('v1/user/app/service/add')
   getSetList = this.call('v1/user/app/service/get_set_list')
   view = this.call('v1/user/app/service/view')

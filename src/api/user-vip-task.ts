@@ -1,4 +1,5 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type { TaskComment } from './task-comment'
 
 export class UserVipTaskApi extends BaseApi {
   constructor() {
@@ -6,8 +7,8 @@ export class UserVipTaskApi extends BaseApi {
   }
 
   addComment = this.call('v1/user/app/user_vip_task/add_comment')
-  getCommentList = this.call('v1/user/app/user_vip_task/get_comment_list')
+  getCommentList = this.call<Page<TaskComment>>('v1/user/app/user_vip_task/get_comment_list')
   deleteComment = this.call('v1/user/app/user_vip_task/del_comment')
   commentInfo = this.call('v1/user/app/user_vip_task/comment_info')
-  getReplyList = this.call('v1/user/app/user_vip_task/get_reply_list')
+  getReplyList = this.call<TaskComment[]>('v1/user/app/user_vip_task/get_reply_list')
 }

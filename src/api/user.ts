@@ -24,6 +24,13 @@ export interface MineProfileRecord {
   my_answer_count: number
 }
 
+/** Why somebody complains, down to the finer reasons. */
+export interface ComplaintReason {
+  code: number
+  name: string
+  childlist?: ComplaintReason[]
+}
+
 export class UserApi extends BaseApi {
   constructor() {
     super('user', app)
@@ -35,7 +42,7 @@ export class UserApi extends BaseApi {
   setLoginStatus = this.call('v1/user/app/user/set_login_status')
   checkRightApp = this.call('v1/user/app/user/check_right_app')
   qrcode = this.call<string>('v1/user/app/user/qrcode')
-  getReasonTypes = this.call('v1/user/app/user/complain_option')
+  getReasonTypes = this.call<{ type: ComplaintReason[] }>('v1/user/app/user/complain_option')
   submitComplain = this.call('v1/user/app/user/submit_complain')
   problemWaitRead = this.call<{ total: number }>('v1/user/app/user/wait_read')
 }

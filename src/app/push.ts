@@ -73,7 +73,7 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
 function route(payload: PushPayload, isTapped: boolean) {
   const kind = findToDo(payload.type_code ?? '')
   if (kind) openToDo(kind, payload)
-  else if (!act(routed, payload) && payload.category && isTapped) handlePushMessageEvent(payload)
+  else if (!act(routed, payload) && payload.category && isTapped) void handlePushMessageEvent(payload)
 }
 
 function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {

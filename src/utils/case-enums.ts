@@ -78,7 +78,8 @@ export const REFER_OBJ = {
   AmountOfJudgment: 4,
 } as const
 
-export const PAY_MODE_TYPE_ENUM = { Cash: 1, Bank: 2, Wechat: 3, Alipay: 4, Scan: 5 } as const
+/** Only a service order is paid online, by the client himself. */
+export const PAY_MODE_TYPE_ENUM = { Cash: 1, Bank: 2, Wechat: 3, Alipay: 4, Scan: 5, Online: 6 } as const
 
 /** Where a client came from: two acquisition channels, walked in, or the operations channel. */
 export const CLIENT_SOURCE = { QUDAO_1: 1, QUDAO_2: 2, SHANGMEN: 3, YUNYING: 4 } as const

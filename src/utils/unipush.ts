@@ -1,7 +1,7 @@
 import { getSystemInfo } from '@/platform/device'
 import { emit } from '@/platform/bus'
+import { tellCodeFailure } from '@/platform/pages'
 import { getClientId } from '@/platform/storage'
-import { noticeUrl } from './mixins/use-notice-opener'
 import { $navigateBack, $navigateTo, $redirectTo } from './navigator'
 import type { PushPayload } from './push-payload'
 
@@ -24,11 +24,14 @@ export function getClientName(): string {
 export const thisDevice = () => ({ clientId: getClientId(), client_name: getClientName() })
 
 /** Opens the page of a pushed notice, or the list in which it stands. */
-export function handlePushMessageEvent({ type = '', id, category }: PushPayload) {
+export async function handlePushMessageEvent({ type = '', id, category }: PushPayload) {
+  // All the kinds of notices would weigh on the login page.
+  const opener = await import('./mixins/use-notice-opener').catch(() => tellCodeFailure())
+  if (!opener) return
   const list = encodeURIComponent(JSON.stringify({ category }))
   $navigateTo({
     url:
-      noticeUrl({ type_code: type, relate_id: id }, { category }) ??
+      opener.noticeUrl({ type_code: type, relate_id: id }, { category }) ??
       `/pages/information/information-list?param=${list}`,
   })
 }

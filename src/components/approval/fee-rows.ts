@@ -17,7 +17,13 @@ const total = (list: Receive[]) => yuan(list.reduce((sum, { amount }) => sum + N
 /** An instalment or a stage with what is due for it. */
 export const stageLine = ({ step_name, amount }: Receive) => `${step_name}：${yuan(amount)}`
 
-function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent_info = [] }: FeeInfo): FeeRow[] {
+function riskRows({
+  amount,
+  risk_type,
+  risk_amount,
+  refer_obj_text,
+  risk_percent_info = [],
+}: FeeInfo): FeeRow[] {
   const basic = amount ? [{ label: '基础收费', lines: [yuan(amount)] }] : []
   if (risk_type === RISK_TYPE_ENUM.Solid) return [...basic, { label: '风险收费', lines: [yuan(risk_amount)] }]
   if (risk_type !== RISK_TYPE_ENUM.Percent) return basic
@@ -28,7 +34,10 @@ function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent
       label: '收费比例',
       lines: [
         refer_obj_text ?? '',
-        ...bands.map(({ risk_value_type_text, percent }): [string, string] => [risk_value_type_text, `${percent}%`]),
+        ...bands.map(({ risk_value_type_text, percent }): [string, string] => [
+          risk_value_type_text,
+          `${percent}%`,
+        ]),
       ],
     },
   ]
@@ -39,7 +48,10 @@ function amountRows(fee: FeeInfo): FeeRow[] {
   const row = (...lines: string[]) => [{ label: '收费金额', lines }]
   if (pay_type === Disposable) return row(yuan(amount))
   if (pay_type === Staging)
-    return row(total(receive_list), ...receive_list.map((each, index) => `${numerals[index]}期：${yuan(each.amount)}`))
+    return row(
+      total(receive_list),
+      ...receive_list.map((each, index) => `${numerals[index]}期：${yuan(each.amount)}`),
+    )
   if (pay_type === Phase) return row(total(receive_list), ...receive_list.map(stageLine))
   return pay_type === TotalRisk || pay_type === HalfRisk ? riskRows(fee) : []
 }
@@ -57,18 +69,23 @@ export const partLines = ({ amount, risk_amount }: Pick<FeeInfo, 'amount' | 'ris
   ...(risk_amount ? [`风险：${yuan(risk_amount)}`] : []),
 ]
 
-function refundLines(pay_type: number | undefined, terms: RefundTerms): string[] | undefined {
-  if (pay_type === Disposable || pay_type === Staging) return [yuan(terms.amount)]
-  if (pay_type === Phase) return (terms.receive_list ?? []).map(stageLine)
+/** How much less is paid, or comes back, each by the way in which the fee is paid. */
+export function cutLines(
+  pay_type: number | undefined,
+  { amount, risk_amount, receive_list = [] }: Pick<RefundTerms, 'amount' | 'risk_amount' | 'receive_list'>,
+  format = yuan,
+): string[] | undefined {
+  if (pay_type === Disposable || pay_type === Staging) return [format(amount)]
+  if (pay_type === Phase) return receive_list.map(stageLine)
   if (pay_type === TotalRisk || pay_type === HalfRisk)
-    return partLines({ amount: terms.amount, risk_amount: terms.risk_amount ?? undefined })
+    return partLines({ amount, risk_amount: risk_amount ?? undefined })
 }
 
 const toAccount = 3
 
 /** What goes back to the client, how and where. */
 export function refundRows(pay_type: number | undefined, terms: RefundTerms): FeeRow[] {
-  const lines = refundLines(pay_type, terms)
+  const lines = cutLines(pay_type, terms)
   const account: [string, unknown][] = [
     ['客户', terms.client_name],
     ['收款人名称', terms.name],

@@ -31,12 +31,13 @@ function pictureOf(size: number) {
 }
 
 /** Chooses pictures of these sizes for a list that already holds some. */
-async function choose(held: number, sizes: number[], steady: boolean) {
+async function choose(held: number, sizes: number[], steady: boolean, skipLarge = false) {
   const shown: (string | undefined)[] = []
   const adder = mount(PictureAdder, {
     props: {
       max: 6,
       steady,
+      skipLarge,
       toast: {
         open: ({ content }: PageToastOptions) => void shown.push(content),
         close: () => void shown.push('closed'),
@@ -59,6 +60,13 @@ test.each([
 ])('takes none of a choice with %s', async (_, held, sizes, reason) => {
   const { shown } = await choose(held, sizes, true)
   expect([shown, started.length]).toEqual([[reason], 0])
+})
+
+test('can take what is not too large', async () => {
+  const { shown, ids } = await choose(0, [1, largest + 1, largest], false, true)
+  started.forEach((answer, index) => answer(stored(index + 1)))
+  await settle()
+  expect([ids(), shown.at(-1)]).toEqual([[1, 2], '图片不能超过20M哦'])
 })
 
 test.each<[PermissionKind, string]>([

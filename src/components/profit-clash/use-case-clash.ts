@@ -15,15 +15,16 @@ interface Party {
   tip?: ProfitClashTip
   /** The newest question, while its answer is still to come or did not come. */
   open?: object
+  /** Why there was no answer. */
+  failure?: string
 }
 
 const keyOf = (kind: PartyKind, id: number) => `${kind} ${id}`
 
 /** The conflicts of interest of a case's parties, each of which is checked by itself. */
-export function useCaseClash(
-  toast: Readonly<Ref<StepToast | null>>,
-  /** The case as its form stands. */
-  caseParams: () => ProfitClashCaseParams,
+export function useClashChecks(
+  /** The case as it stands. */
+  caseParams: () => Partial<ProfitClashCaseParams>,
 ) {
   const parties = shallowRef(new Map<string, Party>())
   const waiting = new Set<PartyKind>()
@@ -36,6 +37,8 @@ export function useCaseClash(
     return Object.fromEntries(tips) as ProfitClashTipSet
   })
   const tipList = computed(() => kinds.flatMap((kind) => tipSet.value[kind]))
+  /** Whether there are parties of whom nothing new is known. */
+  const isIncomplete = computed(() => [...parties.value.values()].some(({ failure }) => failure))
 
   /** One change of the form can ask several times; the server is asked once, about the form as it then stands. */
   function triggerProfitClashCheck(named: Partial<Record<PartyKind, number[]>>) {
@@ -67,23 +70,40 @@ export function useCaseClash(
     try {
       const request = { ...caseParams(), return_type: 'tips', [kind]: [id] }
       const { tips } = await answerOf($api.project.profitClashCheckNew(request))
-      if (parties.value.get(key)?.open === question) update({ tip: tips?.[0], open: undefined })
+      if (parties.value.get(key)?.open === question)
+        update({ tip: tips?.[0], open: undefined, failure: undefined })
     } catch (reason) {
-      return loadFailure(reason)
+      const failure = loadFailure(reason)
+      if (parties.value.get(key)?.open === question) update({ failure })
+      return failure
     }
   }
 
-  /** Before the case goes out: asks again about the parties without an answer, and tells when that fails, too. */
+  /** Asks again about the parties without an answer, and answers with the reason when that fails, too. */
   async function askAgain() {
     const open = [...parties.value.values()].filter((each) => each.open)
     const reasons = await Promise.all(open.map(({ kind, id }) => check(kind, id)))
-    const content = reasons.find(Boolean)
+    return reasons.find(Boolean)
+  }
+
+  const clear = () => void (parties.value = new Map())
+
+  return { tipSet, tipList, isIncomplete, triggerProfitClashCheck, askAgain, clear }
+}
+
+/** Likewise for a case that goes out, which a check that fails does not hold up. */
+export function useCaseClash(
+  toast: Readonly<Ref<StepToast | null>>,
+  caseParams: () => ProfitClashCaseParams,
+) {
+  const checks = useClashChecks(caseParams)
+
+  async function askAgain() {
+    const content = await checks.askAgain()
     if (!content) return
     toast.value?.open({ content, duration: 1 })
     await fakeSleep(1000)
   }
 
-  const clear = () => void (parties.value = new Map())
-
-  return { tipSet, tipList, triggerProfitClashCheck, askAgain, clear }
+  return { ...checks, askAgain }
 }

@@ -37,6 +37,8 @@ export function usePage<Params extends object = Record<string, string>>() {
     /** Where the page's popups are drawn. */
     overlays: page.overlays,
     isTop: () => topPage() === page,
+    /** Whether no page of the same kind lies above. */
+    isUppermost: () => stack.findLast(({ route }) => route === page.route) === page,
     stopPullDownRefresh: () => page.stopPullDownRefresh?.(),
     /** Scrolls the page so that its content's offset, in px, comes to the top. */
     scrollTo: (top: number, behavior: ScrollBehavior = 'smooth') =>

@@ -2,10 +2,10 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { useBadgeStore } from './badge'
 
-const answers = vi.hoisted(() => ({ result: null as unknown }))
+const answers = vi.hoisted(() => ({ code: 1, result: null as unknown }))
 
 vi.mock('@/api', () => {
-  const call = async () => [null, { data: { code: 1 }, result: answers.result }]
+  const call = async () => [null, { data: { code: answers.code }, result: answers.result }]
   const area = new Proxy({}, { get: () => call })
   return { $api: new Proxy({}, { get: () => area }) }
 })
@@ -23,4 +23,15 @@ test.each([
   await badge.updateWaitOrderCount()
   await badge.updateMsgTotalCount()
   expect(badge.badgeTotalCount).toBe(total)
+})
+
+test('a refusal leaves what is unread', async () => {
+  vi.spyOn(console, 'log').mockReturnValue()
+  setActivePinia(createPinia())
+  const badge = useBadgeStore()
+  answers.result = { service: { unread_count: 1 }, rows: [{ unread_count: 2 }] }
+  await badge.updateMsgTotalCount()
+  Object.assign(answers, { code: 0, result: null })
+  await badge.updateMsgTotalCount()
+  expect(badge.badgeTotalCount).toBe(3)
 })

@@ -6,12 +6,18 @@ import { setAppBadge } from '@/platform/badge'
 /** Whatever the server sent as a count. */
 const countOf = (value: unknown) => Number(value) || 0
 
+const unreadIn = (rows: ({ unread_count: number } | null | undefined)[]) =>
+  rows.reduce((sum, row) => sum + countOf(row?.unread_count), 0)
+
 let newestCount = 0
 
 export const useBadgeStore = defineStore('badge', {
   state: () => ({
     waitTodoCount: 0,
     waitOrderCount: 0,
+    /** What clients wrote, and the rest of the lawyer's conversations. */
+    clientMsgCount: 0,
+    ownMsgCount: 0,
     msgTotalCount: 0,
     waitApproveCount: 0,
     kfWorkOrderCount: 0,
@@ -52,13 +58,13 @@ export const useBadgeStore = defineStore('badge', {
         filter_customer: 'lawyer',
       })
       if (listError || own !== newestCount) return
-      const { consult, service, online }: Partial<CustomerGroups> =
-        (groups.data.code === 1 && groups.result) || {}
-      const rows = (list.data.code === 1 && list.result?.rows) || []
-      this.msgTotalCount = [consult, service, online, ...rows].reduce(
-        (sum, each) => sum + countOf(each?.unread_count),
-        0,
-      )
+      // A refusal says nothing about what is unread.
+      if (groups.data.code === 1) {
+        const { consult, service, online }: Partial<CustomerGroups> = groups.result ?? {}
+        this.clientMsgCount = unreadIn([consult, service, online])
+      }
+      if (list.data.code === 1) this.ownMsgCount = unreadIn(list.result?.rows ?? [])
+      this.msgTotalCount = this.clientMsgCount + this.ownMsgCount
       this.updateAppBadgeCount()
     },
     async updateApproveCount() {

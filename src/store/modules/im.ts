@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
-import { reactive, shallowRef } from 'vue'
-import type { MessageRecord } from '@/api/chat-record'
-import { messaging, type Message } from '@/platform/messaging'
+import { markRaw, reactive, shallowRef } from 'vue'
+import type { $api } from '@/api'
+import type { MessageCloudData, MessageRecord } from '@/api/chat-record'
+import { messaging, type Message, type Payloads } from '@/platform/messaging'
 import { storage } from '@/platform/storage'
 import { camelToUnderline } from '@/utils/plain'
 
@@ -11,12 +12,21 @@ interface Letter {
   row: MessageRecord
 }
 
+/** A text that goes out when its words have passed the check. */
+interface CheckedText {
+  payload: Payloads['TIMTextElem']
+  cloud: MessageCloudData
+  verdict: ReturnType<typeof $api.common.validWord>
+}
+
 const key = 'KX_IM_UNSENT'
 
 export const rowOf = (message: Message): MessageRecord => reactive(camelToUnderline<MessageRecord>(message))
 
 /** Keeps what was written until the service has it, also when the chat or the app closes before. */
 export const useImStore = defineStore('im', () => {
+  /** By conversation, which may be left and opened anew before the answer. */
+  const inCheck = markRaw(new Map<string | number, CheckedText>())
   const unsent = shallowRef<Letter[]>(
     (storage.get<Message[]>(key) ?? []).map((message) => ({
       message,
@@ -52,5 +62,10 @@ export const useImStore = defineStore('im', () => {
   /** Takes a message that `deliver` will send. */
   const write = (message: Message, row: MessageRecord) => keep([...unsent.value, { message, row }])
 
-  return { unsent, write, deliver, forget, resetUserData: () => void (unsent.value = []) }
+  function resetUserData() {
+    inCheck.clear()
+    unsent.value = []
+  }
+
+  return { inCheck, unsent, write, deliver, forget, resetUserData }
 })

@@ -6,7 +6,8 @@ import { useLoaded } from './use-loaded'
 /** How an approval's page was opened. */
 export interface ApprovalPageOptions {
   id: number | string
-  approve_type: string
+  /** Absent on a page of a single kind. */
+  approve_type?: string
   category?: unknown
   _backUrl?: string
 }

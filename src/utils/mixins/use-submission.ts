@@ -12,6 +12,8 @@ interface SubmissionOptions<T> {
   busy?: string
   /** Shown for every refusal, instead of the server's `msg`. */
   refused?: string
+  /** Shown when no answer came. */
+  unanswered?: string
   /** Takes the server's reason where a toast is not enough. */
   onRefused?: (msg: string) => void
   /** Runs after success, and may send the next thing. */
@@ -44,7 +46,15 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
 
   async function submit<T>(
     send: () => Promise<ApiCallResult<T>>,
-    { uploads = [], busy = '提交中', refused, onRefused, done, leaves = false }: SubmissionOptions<T> = {},
+    {
+      uploads = [],
+      busy = '提交中',
+      refused,
+      unanswered = unreachable,
+      onRefused,
+      done,
+      leaves = false,
+    }: SubmissionOptions<T> = {},
   ) {
     if (submitting.value || !uploadsAreDone(toast, uploads)) return
     submitting.value = true
@@ -58,7 +68,7 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
     if (response?.data.code !== 1) {
       const msg = response?.data.msg
       if (msg && onRefused) return onRefused(msg)
-      return toast.value?.open({ content: refused ?? (msg || unreachable) })
+      return toast.value?.open({ content: refused ?? (msg || unanswered) })
     }
     // What follows may be another submission: the question was asked, now the answer goes out.
     submitting.value = left = leaves

@@ -1,0 +1,326 @@
+import type {
+  AcceptApproval,
+  ArchiveApproval,
+  ArchiveBorrowBody,
+  CaseCard,
+  CaseChangeBody,
+  CaseEndBody,
+  ClientInfo,
+  DerateApproval,
+  EndStepBody,
+  FeeInfo,
+  PostponeBody,
+  RenewalApproval,
+  TerminationBody,
+} from '../../src/api/approval-case.ts'
+import type { ApprovalWith, LabelItem, SealedFile } from '../../src/api/approval-record.ts'
+import { CASE_STATUS_ENUM, CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
+import { rowOf } from '../area.ts'
+import { editInfo } from '../case-edit-info.ts'
+import { baseInfo } from '../case-info.ts'
+import { optionName } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import { labelOf } from '../options.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { Case } from '../seed/cases.ts'
+import { attach, day, type Filler } from './form.ts'
+
+const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
+
+const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCard => ({
+  category_id,
+  category_name: optionName(firm, 'case_type', category_id),
+  name,
+  number,
+})
+
+const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
+  list.find(({ code }) => code === Number(wanted))?.name ?? ''
+
+type FeeForm = Partial<ReturnType<typeof editInfo>>
+
+/** The kind of charge and its way of payment, whose codes overlap. */
+export function chargeNames({ caseFormOptions }: Firm, { charge_type, pay_type }: FeeForm) {
+  const charges = caseFormOptions.charge_type_to_pay_type_list
+  const ways = charges.flatMap(({ children = [] }) => children)
+  return [labelOf(charges, Number(charge_type)), labelOf(ways, Number(pay_type))]
+}
+
+/** The terms as their form keeps them, in words. */
+export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
+  const { charge_type, pay_type, amount, receive_list, risk_type, risk_amount, refer_obj } = form
+  const { caseFormOptions } = firm
+  return {
+    charge_type_text: chargeNames(firm, form).join(' · '),
+    risk_type_text: charge_type === CHARGE_TYPE.Risk ? nameOf(caseFormOptions.risk_type, risk_type) : '',
+    pay_type: pay_type ?? undefined,
+    amount,
+    receive_list,
+    risk_type: risk_type ?? undefined,
+    risk_amount,
+    refer_obj_text: nameOf(caseFormOptions.refer_obj_list, refer_obj),
+    risk_percent_info: form.risk_percent_info?.map(({ min_value, max_value, percent }) => ({
+      risk_value_type_text: Number(max_value) ? `${min_value}至${max_value}万元` : `${min_value}万元以上`,
+      percent,
+    })),
+  }
+}
+
+/** Cases from before the form have no stored contract. */
+const contractOf = (firm: Firm, { name }: Case, files: SealedFile[]) =>
+  files.length ? files : [{ ...attach(firm, '委托代理合同.pdf', name), paper_copies: 2 }]
+
+const accept: Filler<AcceptApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const info = baseInfo(firm, each)
+  const form = editInfo(firm, each)
+  const positions = new Map(
+    [...(form.client_list ?? []), ...(form.opposite_client_list ?? [])].map((party) => [
+      party.id,
+      'lawsuit_position' in party ? party.lawsuit_position : null,
+    ]),
+  )
+  const placed = (parties: typeof info.client_list = []) =>
+    parties.map((party) => ({ ...party, lawsuit_position: positions.get(party.id) }))
+  return {
+    ...info,
+    ...cardOf(firm, each),
+    ...feeOf(firm, form),
+    category_id: each.category_id,
+    category_ids: each.category_ids,
+    current_step: form.current_step ?? null,
+    agency_steps: form.agency_steps ?? [],
+    client_list: placed(info.client_list),
+    mandator_client_list: info.mandator_client_list,
+    opposite_client_list: placed(info.opposite_client_list),
+    contract_info: contractOf(firm, each, form.contract_info as SealedFile[]),
+    paper_copies: Number(form.paper_copies) || null,
+    contract_remark: each.contract_remark,
+    is_norm_text: form.is_norm === 0 ? '非标准合同' : '标准合同',
+    attachments_info: form.attachments_info as SealedFile[],
+    remark: '客户已签字，请尽快受理',
+  }
+}
+
+const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const before = feeOf(firm, editInfo(firm, each))
+  const side = (type: number, label: string, value: string) => ({ type, label, value, create_time_text: '' })
+  const refund = Math.round(each.amount / 10)
+  return {
+    body: {
+      case_info: cardOf(firm, each),
+      change_list: [
+        side(1, '承办律师', '沈亦舟、罗景行'),
+        side(2, '承办律师', '沈亦舟、宋知夏'),
+        side(1, '备注', '差旅费由客户承担'),
+        side(2, '备注', '差旅费、鉴定费由客户另行承担'),
+      ],
+      contract_info: contractOf(firm, each, []),
+      new_contract_info: [{ ...attach(firm, '补充协议.pdf', each.name), paper_copies: 2 }],
+      is_norm: 1,
+      old_amount_info: before,
+      new_amount_info: { ...before, amount: each.amount - refund },
+      pay_type: TYPE_AND_PAY_TYPE.Disposable,
+      refund_info: refundOf(firm, each, refund),
+      remark: '已与客户沟通',
+    },
+  }
+}
+
+function refundOf(firm: Firm, { client_ids }: Case, amount: number) {
+  const { name, bank_account, deposit_bank, phone } = rowOf(firm.clients, client_ids[0])
+  return {
+    amount,
+    refund_mode: 3,
+    refund_mode_text: '退回客户银行账户',
+    client_name: name,
+    name,
+    bank_name: deposit_bank,
+    bank_account,
+    phone,
+  }
+}
+
+const renewal: Filler<RenewalApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const [, end] = each.start_end_time
+  return {
+    ...cardOf(firm, each),
+    project_id: each.id,
+    renewal_info: {
+      ...feeOf(firm, editInfo(firm, each)),
+      start_end_time: [end, day(365 + 16)],
+      data: { is_norm: 1 },
+      contract_info: attach(firm, '常年法律顾问合同（续签）.pdf', each.name),
+      paper_copies: 2,
+    },
+    remark: '客户对上一年度服务满意',
+  }
+}
+
+const { Unwinding, Revoked } = CASE_STATUS_ENUM
+
+const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const received = firm.receivedPayments.filter(({ project_id }) => project_id === each.id)
+  const receipt_amount = received.reduce((sum, { amount }) => sum + amount, 0)
+  const refund = Math.round(each.amount * 0.4)
+  const item = (label: string, value: string) => ({ field: label, label, value })
+  return {
+    body: {
+      case_info: cardOf(firm, each),
+      approve_info: [
+        item('类型', each.status === Unwinding ? '解约' : each.status === Revoked ? '作废' : '退款'),
+        item('原因', '客户与对方达成和解，不再需要继续代理'),
+      ],
+      type: each.status === Unwinding ? 6 : 7,
+      pay_type: TYPE_AND_PAY_TYPE.Disposable,
+      amount: refund,
+      attachment_label: '解除委托协议',
+      attachment_info: [attach(firm, '解除委托协议.pdf', each.name)],
+      paper_copies: 2,
+      amount_info: { invoice_amount: receipt_amount, receipt_amount },
+      old_basic_amount: { amount: each.amount },
+      new_basic_amount: { amount: each.amount - refund },
+      refund_info: refundOf(firm, each, refund),
+      refund_attachments_info: [attach(firm, '退款说明.docx', each.name)],
+      invoice_info: [
+        item('发票号码', '24332000000118'),
+        item('发票金额', `${refund}元`),
+        item('开票日期', day(-40)),
+      ],
+      remark: '已交接全部材料',
+    },
+  }
+}
+
+const derate: Filler<DerateApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const cut = Math.round(each.amount * 0.2)
+  return {
+    ...cardOf(firm, each),
+    derate_reason: '客户经营困难，提供了近三个月的财务报表',
+    type_text: '减免',
+    pay_type: TYPE_AND_PAY_TYPE.Disposable,
+    amount: cut,
+    attachments_info: [attach(firm, '减免申请书.pdf', each.name)],
+    amount_info: { invoice_amount: 0, receipt_amount: each.amount - cut },
+    old_basic_amount: { amount: each.amount },
+    new_basic_amount: { amount: each.amount - cut },
+    refund_attachments_info: '',
+    remark: '',
+  }
+}
+
+function labelsOf(firm: Firm, each: Case): LabelItem[] {
+  const { accept_time, category_list, agency_step_list, case_level_list } = baseInfo(firm, each)
+  const team = each.team.map(({ admin_id, mandate }) => ({
+    name: rowOf(firm.people, admin_id).name,
+    mandate_text: nameOf(firm.options.mandate_list, mandate),
+  }))
+  return [
+    { field: 'accept_time', label: '登记日期', value: accept_time },
+    { field: 'category_list', label: '案由', value: category_list },
+    { field: 'agency_step_list', label: '服务范围', value: agency_step_list },
+    { field: 'case_level_list', label: '监管标签', value: case_level_list },
+    { field: 'project_role_name_list', label: '承办团队', value: team },
+  ]
+}
+
+const clientsOf = ({ clients }: Firm, each: Case): ClientInfo => {
+  const named = (ids: number[]) => ids.map((id) => ({ name: rowOf(clients, id).name }))
+  return {
+    list: [
+      { field: 'mandator_client_list', label: '委托人', value: named(each.client_ids) },
+      {
+        field: 'client_list',
+        label: '当事人',
+        value: named([...each.client_ids, ...each.opposite_client_ids]),
+      },
+    ],
+    mandator_client_relation_text: '本人',
+  }
+}
+
+const summary = (firm: Firm, each: Case) => ({
+  case_info: cardOf(firm, each),
+  basic_info: labelsOf(firm, each),
+  client_info: clientsOf(firm, each),
+})
+
+const end: Filler<ApprovalWith<CaseEndBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    body: {
+      ...summary(firm, each),
+      approve_info: [
+        { field: 'result', label: '结案方式', value: '判决' },
+        { field: 'digest', label: '办案小结', value: '诉讼请求大部分得到支持，判决已生效' },
+      ],
+      attachment_info: [
+        { ...attach(firm, '民事判决书.pdf', each.name), date: day(-12) },
+        { ...attach(firm, '生效证明.pdf', each.name), date: day(-3) },
+      ],
+      remark: '',
+    },
+  }
+}
+
+const endStep: Filler<ApprovalWith<EndStepBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    body: {
+      ...summary(firm, each),
+      attachment_label: '司法文书',
+      attachment_info: [attach(firm, '民事裁定书.pdf', each.name)],
+      remark: '对方已撤回上诉',
+    },
+  }
+}
+
+const postpone: Filler<ApprovalWith<PostponeBody>> = (firm, approval) => ({
+  body: {
+    ...summary(firm, caseOf(firm, approval)),
+    postpone_count: 1,
+    surplus_count: 2,
+    report_expire_day: 15,
+    remark: '客户尚未补齐证据原件',
+  },
+})
+
+const archive: Filler<ArchiveApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    ...baseInfo(firm, each),
+    ...cardOf(firm, each),
+    attachments_info: attach(firm, '卷宗扫描件.pdf', each.name, each.number),
+    remark: '原件已送档案室',
+  }
+}
+
+const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title }, { name: admin_name }) => ({
+  body: {
+    ...cardOf(
+      firm,
+      firm.cases.find(({ name }) => name === title)!,
+    ),
+    admin_name,
+    remark: '同一当事人的新案件需要核对原审证据',
+    type_text: '线上借阅',
+    day: 7,
+  },
+})
+
+export const cases = {
+  project_approve_accept: accept,
+  project_approve_change: change,
+  project_approve_renewal: renewal,
+  project_approve_derate: derate,
+  project_approve_unwind_refund_revoke: termination,
+  project_approve_end: end,
+  project_approve_end_step: endStep,
+  project_approve_postpone: postpone,
+  project_approve_archive: archive,
+  archive_borrow_request: archiveBorrow,
+}

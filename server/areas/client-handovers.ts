@@ -1,0 +1,69 @@
+import type { ApprovalHeader } from '../../src/api/approval-record.ts'
+import type { ClientJoinIn, ClientTransfer } from '../../src/api/client.ts'
+import { answerWith, refuse } from '../answer.ts'
+import { rowOf, type Body, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { tell } from '../notifications.ts'
+import type { ClientHandover } from '../seed/client-handovers.ts'
+import type { Person } from '../seed/people.ts'
+
+const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已拒绝' }
+const titles = { join_in: '客户接入申请', transfer: '客户转让' }
+
+function handoverOf({ clientHandovers }: Firm, me: Person, { id }: Body, wanted: ClientHandover['kind']) {
+  const found = rowOf(clientHandovers, id)
+  const isConcerned = found.to_id === me.id || found.admin_id === me.id
+  return found.kind === wanted && isConcerned ? found : refuse('该记录不存在或已被删除')
+}
+
+function headerOf(firm: Firm, { kind, admin_id, time, status }: ClientHandover): ApprovalHeader {
+  const { name, department_id } = rowOf(firm.people, admin_id)
+  return {
+    approve_type_full_text: titles[kind],
+    originator_name: name,
+    originator_dept_name: rowOf(firm.departments, department_id).name,
+    approve_create_time: time,
+    approve_status: status,
+  }
+}
+
+const namesOf = ({ people, clients }: Firm, { admin_id, client_id }: ClientHandover) => ({
+  admin_name: rowOf(people, admin_id).name,
+  client_name: rowOf(clients, client_id).name,
+})
+
+export const calls: Calls = {
+  '/api/client/join_in_client_info'(body, { firm, me }) {
+    const handover = handoverOf(firm, me, body, 'join_in')
+    const { status, to_id, time } = handover
+    return answerWith({ header: headerOf(firm, handover) }, {
+      ...namesOf(firm, handover),
+      operate: status === 1 && to_id === me.id,
+      create_time: time,
+      status_text: statuses[status],
+    } satisfies ClientJoinIn)
+  },
+  '/api/client/join_in_client_operate'(body, { firm, me }) {
+    const handover = handoverOf(firm, me, body, 'join_in')
+    const { id, admin_id, client_id, to_id, status } = handover
+    if (to_id !== me.id || status !== 1) refuse('该申请已处理')
+    const isPassed = body.result === 'pass'
+    handover.status = isPassed ? 2 : -1
+    const client = rowOf(firm.clients, client_id)
+    if (isPassed) client.admin_id = admin_id
+    tell(firm, admin_id, {
+      category: 'business',
+      type_code: 'join_in_client',
+      type_name: titles.join_in,
+      title: `您申请接入客户“${client.name}”${isPassed ? '已通过' : '被拒绝'}`,
+      relate_id: id,
+    })
+  },
+  '/api/client/join_in_client_detail'(body, { firm, me }) {
+    const handover = handoverOf(firm, me, body, 'transfer')
+    return answerWith({ header: headerOf(firm, handover) }, {
+      ...namesOf(firm, handover),
+      pass_time: handover.time,
+    } satisfies ClientTransfer)
+  },
+}

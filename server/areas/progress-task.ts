@@ -1,0 +1,110 @@
+import dayjs from 'dayjs'
+import type { SentTaskInfo } from '../../src/api/program.ts'
+import type { RemindNode } from '../../src/api/schedule-record.ts'
+import { refuse } from '../answer.ts'
+import { listOf, remove, type Calls } from '../area.ts'
+import { logActivity } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import { addEntry, folderIn } from '../library.ts'
+import {
+  docTypeName,
+  fileRow,
+  sentFiles,
+  switchTask,
+  taskAtWork,
+  taskDetail,
+  taskOnSchedule,
+  type OpenedTask,
+} from '../program.ts'
+import { whoFinished } from '../schedules.ts'
+import type { Person } from '../seed/people.ts'
+
+const textOf = (value: unknown) => String(value ?? '').trim()
+const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
+
+const log = (firm: Firm, me: Person, { schedule }: OpenedTask, title: string) =>
+  logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
+
+/** A finished task stays so for whoever takes it over. */
+function giveTo({ schedule }: OpenedTask, executor: number) {
+  schedule.admin_ids = [executor]
+  if (whoFinished(schedule, '').length) schedule.finished = { '': schedule.admin_ids }
+}
+
+/** One task: read by its schedule, changed by its own number. */
+export const calls: Calls = {
+  '/api/progress/task_info_for_app': ({ id }, { firm, me }) => taskDetail(firm, taskOnSchedule(firm, me, id)),
+  '/api/progress/edit_task'(body, { firm, me }) {
+    const opened = taskAtWork(firm, me, body.id)
+    const { task, schedule, each } = opened
+    const [start, end] = [seconds(body.start_time), seconds(body.end_time)]
+    const executor = Number(body.executor_admin_id)
+    if (!textOf(body.name)) refuse('请输入任务标题')
+    if (!start !== !end || end < start) refuse('请选择正确的开始和结束时间')
+    if (executor && !each.team.some(({ admin_id }) => admin_id === executor)) refuse('办理人不是该案件的成员')
+    const files = sentFiles(firm, opened, body.file_ids)
+    Object.assign(schedule, {
+      title: task.is_from_temp ? schedule.title : textOf(body.name),
+      start,
+      end,
+      remind_nodes: listOf(body.remind_nodes) as RemindNode[],
+      quiet_until: dayjs().unix(),
+    })
+    if (executor) giveTo(opened, executor)
+    Object.assign(task, {
+      result_status: Number(body.result_status) || 0,
+      result_time: textOf(body.result_time),
+      is_send: Number(body.is_send) === 1,
+      files,
+    })
+    log(firm, me, opened, '编辑了任务')
+  },
+  '/api/progress/del_task'({ id }, { firm, me }) {
+    const opened = taskAtWork(firm, me, id)
+    if (opened.task.is_from_temp) refuse('办案程序中的任务不能删除')
+    remove(firm.nodeTasks, opened.task)
+    remove(firm.schedules, opened.schedule)
+  },
+
+  '/api/progress/upload_to_task'({ task_id, file_list }, { firm, me }) {
+    const opened = taskAtWork(firm, me, task_id)
+    opened.task.files.push(...sentFiles(firm, opened, file_list))
+  },
+  '/api/progress/sync_to_project'({ task_id, file_id }, { firm, me }) {
+    const { task, each } = taskAtWork(firm, me, task_id)
+    const entry = task.files.find(({ file }) => file.id === Number(file_id)) ?? refuse('该文件不属于此任务')
+    if (entry.sync) return
+    const { file, category_id } = entry
+    const category_name = docTypeName(firm, category_id)
+    addEntry(firm, folderIn(firm, me, each.id, undefined), { filename: file.filename, file, category_name })
+    entry.sync = true
+  },
+
+  /** The client only gets what is among the documents of the case. */
+  '/api/progress/get_send_user_task_info_for_app'({ id }, { firm, me }): SentTaskInfo {
+    const { task, node, mayWork } = taskOnSchedule(firm, me, id)
+    return {
+      node_info: { name: node.external_name },
+      external_name: task.external_name,
+      external_desc: task.external_desc,
+      file_list: task.files.filter(({ sync }) => sync).map((file) => fileRow(firm, file)),
+      can_edit: mayWork,
+      can_send: mayWork,
+      button_option: { edit: mayWork },
+    }
+  },
+  '/api/progress/send_user_task_app'(body, { firm, me }) {
+    const opened = taskAtWork(firm, me, body.id)
+    const { task, node } = opened
+    const [node_name, external_name, external_desc] = [
+      body.node_external_name,
+      body.external_name,
+      body.external_desc,
+    ].map(textOf)
+    if (!node_name || !external_name) refuse('请填写节点名称和任务对外名称')
+    node.external_name = node_name
+    Object.assign(task, { external_name, external_desc, is_send: true })
+    log(firm, me, opened, `向客户抄送了任务和${listOf(body.doc_ids).length}个文件`)
+    if (body.operate === 'finish') switchTask(firm, me, opened, true, body)
+  },
+}

@@ -1,0 +1,109 @@
+import dayjs from 'dayjs'
+import {
+  CaseTaskStatus,
+  type CaseTaskDetail,
+  type CaseTaskEditInfo,
+  type CaseTaskOptions,
+  type ServiceProcess,
+} from '../../src/api/case-task.ts'
+import { refuse } from '../answer.ts'
+import { listOf, nextId, type Body, type Calls } from '../area.ts'
+import { assign, endTodo, openTask, progressOf, shownFiles, taskDetail, taskFor } from '../case-tasks.ts'
+import { hasRole, openCase } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import { taskTypes, type CaseTask } from '../seed/case-tasks.ts'
+import { coded } from '../seed/options.ts'
+import { commentCalls } from '../task-comments.ts'
+
+const path = '/v1/user/app/project_task'
+
+const filesOf = ({ files }: Firm, ids: unknown) => {
+  const wanted = listOf(ids).map(Number)
+  return files.filter(({ id }) => wanted.includes(id))
+}
+
+/** What a form says of a task beside who does it. */
+function fieldsOf(firm: Firm, body: Body) {
+  const [title, contact_name, contact_phone, content] = [
+    body.title,
+    body.contact_name,
+    body.contact_phone,
+    body.content,
+  ].map((text) => String(text ?? '').trim())
+  if (!title || !contact_name || !contact_phone) refuse('请填写完整的任务信息')
+  return { title, contact_name, contact_phone, content, files: filesOf(firm, body.doc_ids) }
+}
+
+export const calls: Calls = {
+  [`${path}/get_list`]({ project_id }, { firm, me }): ServiceProcess {
+    const each = openCase(firm, me, project_id)
+    return { add: hasRole(each, me) && !each.end_case_time, progress_list: progressOf(firm, each.id) }
+  },
+  [`${path}/get_option_list`]: (): CaseTaskOptions => ({ type: coded(taskTypes) }),
+  [`${path}/detail`]: ({ id }, { firm, me }): CaseTaskDetail => taskDetail(firm, me, openTask(firm, me, id)),
+  [`${path}/edit_info`]({ id }, { firm, me }): CaseTaskEditInfo {
+    const task = openTask(firm, me, id)
+    const { project_id, title, contact_name, contact_phone, content, lawyer_id } = task
+    return {
+      project_id,
+      project_task_set_id: task.type,
+      title,
+      contact_name,
+      contact_phone,
+      content,
+      lawyer_id,
+      expect_finish_time_text: task.expect_finish_time,
+      doc_list: shownFiles(task.files, task.createtime),
+    }
+  },
+
+  [`${path}/add`](body, { firm, me }) {
+    const each = openCase(firm, me, body.id)
+    const type = Number(body.project_task_set_id)
+    if (!taskTypes[type]) refuse('请选择任务类型')
+    const task: CaseTask = {
+      id: nextId(firm.caseTasks),
+      project_id: each.id,
+      type,
+      ...fieldsOf(firm, body),
+      lawyer_id: 0,
+      expect_finish_time: '',
+      status: CaseTaskStatus.Unassigned,
+      creator_id: me.id,
+      createtime: dayjs().unix(),
+      accept_time: 0,
+      finish_time: 0,
+      finish_content: '',
+      finish_files: [],
+    }
+    assign(firm, task, body.lawyer_id, body.expect_finish_time)
+    firm.caseTasks.push(task)
+  },
+  [`${path}/edit`](body, { firm, me }) {
+    const task = taskFor(firm, me, body.id, 'edit')
+    const fields = fieldsOf(firm, body)
+    assign(firm, task, body.lawyer_id, body.expect_finish_time)
+    Object.assign(task, fields)
+  },
+  [`${path}/allot`]({ id, lawyer_id, expect_finish_time }, { firm, me }) {
+    assign(firm, taskFor(firm, me, id, 'allot'), lawyer_id, expect_finish_time)
+  },
+  [`${path}/cancel`]({ id }, { firm, me }) {
+    const task = taskFor(firm, me, id, 'cancel')
+    task.status = CaseTaskStatus.Cancelled
+    endTodo(firm, task)
+  },
+  [`${path}/finish`]({ id, finish_content, doc_ids }, { firm, me }) {
+    const task = taskFor(firm, me, id, 'finish')
+    const text = String(finish_content ?? '').trim()
+    if (!text) refuse('请输入任务说明内容')
+    Object.assign(task, {
+      status: CaseTaskStatus.Finished,
+      finish_time: dayjs().unix(),
+      finish_content: text,
+      finish_files: filesOf(firm, doc_ids),
+    })
+    endTodo(firm, task)
+  },
+  ...commentCalls('project_task', 'caseTasks', openTask),
+}

@@ -1,0 +1,7 @@
+export default {
+  sign: 'pass',
+  title: '同意',
+  id: 8001,
+  approveType: 'doc_approve_stamp',
+  approveTypeText: '用印申请',
+}
