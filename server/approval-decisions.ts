@@ -5,6 +5,7 @@ import { CASE_STATUS_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
 import { addTodos } from './approvals.ts'
 import { nextId } from './area.ts'
+import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
 import type { Firm } from './firm.ts'
 import { tell } from './notifications.ts'
@@ -18,7 +19,7 @@ export const agreed = 2
 export const abstained = 6
 const cancelled = 3
 
-const { Accepted, Ended, Archived, Unwinding, Unwound } = CASE_STATUS_ENUM
+const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
 const today = () => dayjs().format('YYYY-MM-DD')
 
 type Outcome = (each: Case, approval: Approval, firm: Firm) => unknown
@@ -34,6 +35,8 @@ const outcomes: Record<string, Outcome | undefined> = {
       archive_time: today(),
       dossier: (form as ArchiveApproval | undefined)?.attachments_info,
     }),
+  project_approve_change: changeCase,
+  project_approve_unwind_refund_revoke: unwindCase,
   project_approve_derate(each, { form }) {
     const amount = (form as DerateApproval | undefined)?.new_basic_amount?.amount
     if (amount) each.amount = Number(amount)
@@ -55,10 +58,8 @@ function settle(firm: Firm, me: Person, approval: Approval) {
   const each = firm.cases.find(({ id }) => id === approval.project_id)
   const isPassed = approval.status === agreed
   if (each) {
-    const wasUnwinding = each.status === Unwinding
     each.status = approval.project_status
-    if (isPassed && wasUnwinding) Object.assign(each, { status: Unwound, end_case_time: today() })
-    else if (isPassed) outcomes[approval.approve_type]?.(each, approval, firm)
+    if (isPassed) outcomes[approval.approve_type]?.(each, approval, firm)
     const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [cancelled]: '撤销' }
     logActivity(firm, me, each.id, { title: `${verbs[approval.status]}了${approval.type_text}申请` })
   }

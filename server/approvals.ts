@@ -15,7 +15,7 @@ export const approverOf = ({ people }: Firm, me: Person): Person =>
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
 
 type Application = Pick<Approval, 'todo_type' | 'approve_type' | 'type_text' | 'title'> &
-  Partial<Pick<Approval, 'project_id' | 'project_status' | 'form'>>
+  Partial<Pick<Approval, 'project_id' | 'project_status' | 'form' | 'sent'>>
 
 /** Starts an approval, which its approver then has to do. */
 export function apply(firm: Firm, me: Person, application: Application): Approval {
@@ -60,25 +60,34 @@ export function buttonsOf(
   { status, received, admin_id, approve_type }: Approval,
 ): ApprovalButtons {
   const decides = status === 1 && received.includes(me.id)
+  // Who asks to read an archive cannot take that back.
+  if (approve_type === 'archive_borrow_request') return { refuse: decides, pass: decides, agree: decides }
   const isOwn = admin_id === me.id
   return {
     waiver: decides && received.length > 1,
     refuse: decides,
     pass: decides,
-    ...(approve_type === 'archive_borrow_request' && { agree: decides }),
     cancel: isOwn && status === 1,
     restart: isOwn && (status === -1 || status === 3),
   }
 }
 
-function headerOf({ people, departments }: Firm, approval: Approval): ApprovalHeader {
-  const { name, department_id } = rowOf(people, approval.admin_id)
+export function headerOf(
+  { people, departments }: Firm,
+  {
+    admin_id,
+    type_text,
+    create_time,
+    status,
+  }: Pick<Approval, 'admin_id' | 'type_text' | 'create_time' | 'status'>,
+): ApprovalHeader {
+  const { name, department_id } = rowOf(people, admin_id)
   return {
-    approve_type_full_text: approval.type_text,
+    approve_type_full_text: type_text,
     originator_name: name,
     originator_dept_name: rowOf(departments, department_id).name,
-    approve_create_time: approval.create_time,
-    approve_status: approval.status,
+    approve_create_time: create_time,
+    approve_status: status,
   }
 }
 

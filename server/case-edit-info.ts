@@ -1,4 +1,10 @@
-import type { CaseEditInfo, CaseFile, CaseFormData, TeamMemberData } from '../src/api/case-form.ts'
+import type {
+  CaseEditInfo,
+  CaseFile,
+  CaseFormData,
+  FeeSectionData,
+  TeamMemberData,
+} from '../src/api/case-form.ts'
 import type { LitigationClientRow } from '../src/api/case-parties.ts'
 import {
   CATEGORY_ENUM,
@@ -13,11 +19,30 @@ import { stagesOf } from './cases.ts'
 import { clientRow } from './clients.ts'
 import { storedFile } from './files.ts'
 import type { Firm } from './firm.ts'
-import { lawsuits, type Case, type CaseMember } from './seed/cases.ts'
+import { lawsuits, unusualFees, type Case, type CaseMember } from './seed/cases.ts'
 import { stageStatus } from './seed/lawsuit-stages.ts'
 import { instalmentsOf } from './seed/received-payments.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
+
+export const feeFields = [
+  'charge_type',
+  'pay_type',
+  'pay_mode_type',
+  'pay_mode',
+  'amount',
+  'receive_list',
+  'risk_type',
+  'risk_amount',
+  'refer_obj',
+  'risk_percent_info',
+] as const satisfies (keyof FeeSectionData)[]
+
+export const pickFrom = (body: Body, fields: readonly string[]) =>
+  Object.fromEntries(fields.filter((name) => name in body).map((name) => [name, body[name]]))
+
+/** The terms of the fee. */
+export const feePart = (body: Body): Partial<FeeSectionData> => pickFrom(body, feeFields)
 
 function memberData({ people, options }: Firm, { admin_id, roles, mandate }: CaseMember): TeamMemberData {
   const { name, avatar } = rowOf(people, admin_id)
@@ -33,7 +58,7 @@ function memberData({ people, options }: Firm, { admin_id, roles, mandate }: Cas
 }
 
 /** What the form of a case would hold that was registered before there was one. */
-function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
+export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   const stages = stagesOf(firm, each)
   const current = stages.find(({ status }) => status === stageStatus.underWay) ?? stages[0]
   const rows = (ids: number[]) => ids.map((id) => clientRow(firm, rowOf(firm.clients, id)))
@@ -50,6 +75,7 @@ function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
     ...(instalments.length > 1
       ? { pay_type: TYPE_AND_PAY_TYPE.Staging, receive_list: instalments.map((amount) => ({ amount })) }
       : { pay_type: TYPE_AND_PAY_TYPE.Disposable, amount: each.amount }),
+    ...(unusualFees[each.id] as Partial<CaseFormData>),
     pay_mode_type: PAY_MODE_TYPE_ENUM.Cash,
     is_norm: 1,
     paper_copies: 2,

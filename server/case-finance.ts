@@ -21,6 +21,8 @@ const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 export const sum = (rows: { amount: unknown }[]) =>
   rows.reduce((total, { amount }) => total + Math.round((Number(amount) || 0) * 100), 0) / 100
 
+const excess = (whole: number, part: number) => Math.max(sum([{ amount: whole - part }]), 0)
+
 const ofCase =
   ({ id }: Case) =>
   (row: { project_id: number }) =>
@@ -35,7 +37,7 @@ export const invoicedFor = (firm: Firm, each: Case) =>
 
 /** What was received and is in no invoice yet, nor in an application for one. */
 export const invoiceable = (firm: Firm, each: Case) =>
-  Math.max(receivedFor(firm, each) - sum(invoicesOf(firm, each)), 0)
+  excess(receivedFor(firm, each), sum(invoicesOf(firm, each)))
 
 export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
   const form = editInfo(firm, each)
@@ -49,7 +51,7 @@ export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
     pay_type_text,
     amount: each.amount,
     receipt_amount,
-    unreceipt_amount: Math.max(each.amount - receipt_amount, 0),
+    unreceipt_amount: excess(each.amount, receipt_amount),
     invoice_amount: invoicedFor(firm, each),
     show_invoice: invoiceable(firm, each) > 0,
     basic_final_amount: amount ?? '',
@@ -102,6 +104,17 @@ export function receivedEntries(firm: Firm, me: Person, each: Case): CaseAmountE
 const nameOf = ({ people, departments }: Firm, wanted: number) =>
   [...people, ...departments].find(({ id }) => id === wanted)!.name
 
+/** A person or a department that gets a part of a fee, with the roles in the case. */
+export function sharer(firm: Firm, { team }: Case, relate_id: number) {
+  const roles = team.find(({ admin_id }) => admin_id === relate_id)?.roles ?? []
+  return {
+    relate_name: nameOf(firm, relate_id),
+    project_role_text_list: firm.options.project_role_list
+      .filter(({ code }) => roles.includes(code))
+      .map(({ name }) => name),
+  }
+}
+
 const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
 
 export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
@@ -112,17 +125,11 @@ export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
     const amount = sum(shares.filter(({ relate_id }) => relate_id === id))
     return { relate_name: nameOf(firm, id), rate: percent(amount, whole), amount }
   })
-  const member = ({ relate_id, rate, amount }: PaymentShare) => {
-    const roles = each.team.find(({ admin_id }) => admin_id === relate_id)?.roles ?? []
-    return {
-      relate_name: nameOf(firm, relate_id),
-      project_role_text_list: firm.options.project_role_list
-        .filter(({ code }) => roles.includes(code))
-        .map(({ name }) => name),
-      rate,
-      amount,
-    }
-  }
+  const member = ({ relate_id, rate, amount }: PaymentShare) => ({
+    ...sharer(firm, each, relate_id),
+    rate,
+    amount,
+  })
   const allot_list = payments.map(({ amount, time, shares }): AllotGroup => ({
     receipt_amount: amount,
     receipt_time_text: time,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { CaseFormData, FeeSectionData } from '../src/api/case-form.ts'
+import type { CaseFormData } from '../src/api/case-form.ts'
 import {
   CASE_STATUS_ENUM,
   CATEGORY_ENUM,
@@ -10,7 +10,8 @@ import {
 import { refuse } from './answer.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body } from './area.ts'
-import { logActivity } from './cases.ts'
+import { feeFields, pickFrom } from './case-edit-info.ts'
+import { logActivity, stagesOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from './firm.ts'
 import { labelOf } from './options.ts'
@@ -19,25 +20,6 @@ import { stageStatus } from './seed/lawsuit-stages.ts'
 import type { Person } from './seed/people.ts'
 
 const { LeadLawyer } = PROJECT_ROLE_TYPE_ENUM
-
-const feeFields = [
-  'charge_type',
-  'pay_type',
-  'pay_mode_type',
-  'pay_mode',
-  'amount',
-  'receive_list',
-  'risk_type',
-  'risk_amount',
-  'refer_obj',
-  'risk_percent_info',
-] as const satisfies (keyof FeeSectionData)[]
-
-const pickFrom = (body: Body, fields: readonly string[]) =>
-  Object.fromEntries(fields.filter((name) => name in body).map((name) => [name, body[name]]))
-
-/** The terms of the fee. */
-export const feePart = (body: Body): Partial<FeeSectionData> => pickFrom(body, feeFields)
 
 /** What is kept as it was sent; the case itself holds the rest. */
 const kept = [
@@ -71,7 +53,7 @@ function partyIds(firm: Firm, me: Person, value: unknown): number[] {
 }
 
 /** Who leads comes first. */
-function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
+export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
   const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
   const team = records(value).map(({ admin_id, project_role_ids, mandate }) => ({
     admin_id: rowOf(colleagues, admin_id).id,
@@ -94,7 +76,7 @@ export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): nu
 }
 
 /** Takes over what the form sent, and names the case after it. */
-function fill(firm: Firm, me: Person, each: Case, body: Body) {
+export function fill(firm: Firm, me: Person, each: Case, body: Body) {
   const category_id = Number(body.category_id)
   if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
   const parties = partyIds(firm, me, body.client_list)
@@ -129,19 +111,20 @@ function fill(firm: Firm, me: Person, each: Case, body: Body) {
   renewContacts(firm, each, body)
 }
 
-/** The current stage is under way, with the positions that the parties have in it. */
+/** The current stage is under way, with the positions that the parties have in it; what is known of a stage stays. */
 function renewStages(
   firm: Firm,
   each: Case,
   { agency_steps, current_step, client_list, opposite_client_list }: Body,
 ) {
-  const isOther = ({ project_id }: { project_id: number }) => project_id !== each.id
-  firm.lawsuitStages = firm.lawsuitStages.filter(isOther)
+  const former = stagesOf(firm, each)
+  let id = nextId(firm.lawsuitStages)
+  firm.lawsuitStages = firm.lawsuitStages.filter((stage) => !former.includes(stage))
   const current = Number(current_step)
   const positions = Object.fromEntries(
-    [...records(client_list), ...records(opposite_client_list)].map(({ id, lawsuit_position }) => [
-      Number(id),
-      Number(lawsuit_position),
+    [...records(client_list), ...records(opposite_client_list)].map((party) => [
+      Number(party.id),
+      Number(party.lawsuit_position),
     ]),
   )
   const steps = (firm.agencySteps[each.category_id] ?? []).filter(({ code }) =>
@@ -150,17 +133,21 @@ function renewStages(
   const place = steps.findIndex(({ code }) => code === current)
   for (const [index, { code }] of steps.entries()) {
     const isCurrent = index === place
-    firm.lawsuitStages.push({
-      id: nextId(firm.lawsuitStages),
+    const stage = former.find(({ step }) => step === code) ?? {
+      id: id++,
       project_id: each.id,
       step: code,
-      status: isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting,
-      positions: isCurrent ? positions : {},
+      positions: {},
       site: '',
       site_case_number: '',
       start_time: '',
       end_time: '',
       bench: [],
+    }
+    firm.lawsuitStages.push({
+      ...stage,
+      status: isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting,
+      ...(isCurrent && { positions }),
     })
   }
 }

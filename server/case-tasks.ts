@@ -15,6 +15,7 @@ import type { Firm } from './firm.ts'
 import { serviceSteps, taskTypes, type CaseTask } from './seed/case-tasks.ts'
 import type { FileRecord } from './seed/files.ts'
 import type { Person } from './seed/people.ts'
+import { finishTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 
@@ -68,15 +69,19 @@ function taskRow({ people }: Firm, task: CaseTask): CaseTaskRow {
   }
 }
 
-const typeGroup = (firm: Firm, type: number, tasks: CaseTask[]): ServiceNode['list'][number] => ({
-  type,
-  type_text: taskTypes[type],
-  status_total: Object.entries(statuses)
+/** How many tasks there are of each status that occurs. */
+export const countByStatus = (tasks: { status: number }[], names: Record<number, string>) =>
+  Object.entries(names)
     .map(([status, status_text]) => ({
       status_text,
       count: tasks.filter((task) => task.status === Number(status)).length,
     }))
-    .filter(({ count }) => count),
+    .filter(({ count }) => count)
+
+const typeGroup = (firm: Firm, type: number, tasks: CaseTask[]): ServiceNode['list'][number] => ({
+  type,
+  type_text: taskTypes[type],
+  status_total: countByStatus(tasks, statuses),
   task_list: tasks.map((task) => taskRow(firm, task)),
 })
 
@@ -159,12 +164,7 @@ export function taskDetail(firm: Firm, me: Person, task: CaseTask): CaseTaskDeta
 const reminder = 'project_task_lawyer'
 
 /** Nobody has the task to do any more. */
-export function endTodo({ todos }: Firm, { id }: CaseTask) {
-  for (const todo of todos) {
-    if (todo.type_code === reminder && todo.relate_id === id && !todo.finish_time)
-      todo.finish_time = dayjs().format('YYYY-MM-DD HH:mm')
-  }
-}
+export const endTodo = (firm: Firm, task: CaseTask) => finishTodos(firm, task, reminder)
 
 /** Gives a task to a member of its case, who then has it to do. */
 export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finish_time: unknown) {

@@ -77,6 +77,23 @@ test('survives a change of network: nothing is lost and nothing sent twice', asy
   expect(service.firm.messages).toHaveLength(2)
 })
 
+test('a login without a network stands as soon as there is one', async () => {
+  const { im_user_id, im_user_sig } = await signIn()
+  const { client, events } = createClient()
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const deadLine = class {
+    static OPEN = 1
+    close() {}
+  }
+  vi.stubGlobal('WebSocket', deadLine)
+  const login = client.login(String(im_user_id), im_user_sig)
+  vi.unstubAllGlobals()
+  vi.advanceTimersByTime(15_000)
+  vi.useRealTimers()
+  await expect(login).rejects.toMatchObject({ code: 2801 })
+  await vi.waitFor(() => expect(events.ready).toHaveBeenCalledOnce())
+})
+
 test('comes back by itself after the line was cut', async () => {
   const { client } = await logIn('13800000001')
   cutLines()

@@ -11,6 +11,14 @@ function tabOf({ finish_time, end_time }: Todo): number {
   return dayjs().diff(end_time, 'day') > 30 ? ToDoTab.Lapsed : ToDoTab.Open
 }
 
+/** Nobody has to do any more what these kinds of to-dos ask about a record. */
+export function finishTodos({ todos }: Firm, record: { id: number }, ...kinds: string[]) {
+  for (const todo of todos) {
+    if (kinds.includes(todo.type_code) && todo.relate_id === record.id)
+      todo.finish_time ||= dayjs().format('YYYY-MM-DD HH:mm')
+  }
+}
+
 /** Somebody's to-dos on one of the tabs: what is due first, or what was done last, leads. */
 export function todosOn(firm: Firm, me: Person, tab: number): Todo[] {
   const key = (todo: Todo) => todo.finish_time || todo.end_time

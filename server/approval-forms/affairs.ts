@@ -13,7 +13,10 @@ const caseOf = ({ cases }: Firm, { id }: Person) =>
 
 const stamp: Filler<StampApproval> = (firm, { title }, applicant) => {
   const { id, name, opposite_client_ids } = caseOf(firm, applicant)
-  const recipients = firm.clients.filter((client) => opposite_client_ids.includes(client.id))
+  // One of them is a client of the firm, too.
+  const recipients = firm.clients.filter(
+    (client) => opposite_client_ids.includes(client.id) || client.name.includes('越陌'),
+  )
   const relate_info = { id, name }
   return {
     body: {

@@ -3,7 +3,6 @@ import type {
   ArchiveApproval,
   ArchiveBorrowBody,
   CaseCard,
-  CaseChangeBody,
   CaseEndBody,
   ClientInfo,
   DerateApproval,
@@ -11,10 +10,10 @@ import type {
   FeeInfo,
   PostponeBody,
   RenewalApproval,
-  TerminationBody,
 } from '../../src/api/approval-case.ts'
 import type { ApprovalWith, LabelItem, SealedFile } from '../../src/api/approval-record.ts'
-import { CASE_STATUS_ENUM, CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
+import type { FeeSectionData } from '../../src/api/case-form.ts'
+import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
 import { rowOf } from '../area.ts'
 import { editInfo } from '../case-edit-info.ts'
 import { baseInfo } from '../case-info.ts'
@@ -25,9 +24,9 @@ import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
 import { attach, day, type Filler } from './form.ts'
 
-const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
+export const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
 
-const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCard => ({
+export const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCard => ({
   category_id,
   category_name: optionName(firm, 'case_type', category_id),
   name,
@@ -37,7 +36,7 @@ const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCard => ({
 const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
   list.find(({ code }) => code === Number(wanted))?.name ?? ''
 
-type FeeForm = Partial<ReturnType<typeof editInfo>>
+type FeeForm = Partial<FeeSectionData>
 
 /** The kind of charge and its way of payment, whose codes overlap. */
 export function chargeNames({ caseFormOptions }: Firm, { charge_type, pay_type }: FeeForm) {
@@ -102,46 +101,6 @@ const accept: Filler<AcceptApproval> = (firm, approval) => {
   }
 }
 
-const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  const before = feeOf(firm, editInfo(firm, each))
-  const side = (type: number, label: string, value: string) => ({ type, label, value, create_time_text: '' })
-  const refund = Math.round(each.amount / 10)
-  return {
-    body: {
-      case_info: cardOf(firm, each),
-      change_list: [
-        side(1, '承办律师', '沈亦舟、罗景行'),
-        side(2, '承办律师', '沈亦舟、宋知夏'),
-        side(1, '备注', '差旅费由客户承担'),
-        side(2, '备注', '差旅费、鉴定费由客户另行承担'),
-      ],
-      contract_info: contractOf(firm, each, []),
-      new_contract_info: [{ ...attach(firm, '补充协议.pdf', each.name), paper_copies: 2 }],
-      is_norm: 1,
-      old_amount_info: before,
-      new_amount_info: { ...before, amount: each.amount - refund },
-      pay_type: TYPE_AND_PAY_TYPE.Disposable,
-      refund_info: refundOf(firm, each, refund),
-      remark: '已与客户沟通',
-    },
-  }
-}
-
-function refundOf(firm: Firm, { client_ids }: Case, amount: number) {
-  const { name, bank_account, deposit_bank, phone } = rowOf(firm.clients, client_ids[0])
-  return {
-    amount,
-    refund_mode: 3,
-    refund_mode_text: '退回客户银行账户',
-    client_name: name,
-    name,
-    bank_name: deposit_bank,
-    bank_account,
-    phone,
-  }
-}
-
 const renewal: Filler<RenewalApproval> = (firm, approval) => {
   const each = caseOf(firm, approval)
   const [, end] = each.start_end_time
@@ -156,42 +115,6 @@ const renewal: Filler<RenewalApproval> = (firm, approval) => {
       paper_copies: 2,
     },
     remark: '客户对上一年度服务满意',
-  }
-}
-
-const { Unwinding, Revoked } = CASE_STATUS_ENUM
-
-const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  const received = firm.receivedPayments.filter(({ project_id }) => project_id === each.id)
-  const receipt_amount = received.reduce((sum, { amount }) => sum + amount, 0)
-  const refund = Math.round(each.amount * 0.4)
-  const item = (label: string, value: string) => ({ field: label, label, value })
-  return {
-    body: {
-      case_info: cardOf(firm, each),
-      approve_info: [
-        item('类型', each.status === Unwinding ? '解约' : each.status === Revoked ? '作废' : '退款'),
-        item('原因', '客户与对方达成和解，不再需要继续代理'),
-      ],
-      type: each.status === Unwinding ? 6 : 7,
-      pay_type: TYPE_AND_PAY_TYPE.Disposable,
-      amount: refund,
-      attachment_label: '解除委托协议',
-      attachment_info: [attach(firm, '解除委托协议.pdf', each.name)],
-      paper_copies: 2,
-      amount_info: { invoice_amount: receipt_amount, receipt_amount },
-      old_basic_amount: { amount: each.amount },
-      new_basic_amount: { amount: each.amount - refund },
-      refund_info: refundOf(firm, each, refund),
-      refund_attachments_info: [attach(firm, '退款说明.docx', each.name)],
-      invoice_info: [
-        item('发票号码', '24332000000118'),
-        item('发票金额', `${refund}元`),
-        item('开票日期', day(-40)),
-      ],
-      remark: '已交接全部材料',
-    },
   }
 }
 
@@ -307,17 +230,15 @@ const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title },
     ),
     admin_name,
     remark: '同一当事人的新案件需要核对原审证据',
-    type_text: '线上借阅',
+    type_text: '线上查看',
     day: 7,
   },
 })
 
 export const cases = {
   project_approve_accept: accept,
-  project_approve_change: change,
   project_approve_renewal: renewal,
   project_approve_derate: derate,
-  project_approve_unwind_refund_revoke: termination,
   project_approve_end: end,
   project_approve_end_step: endStep,
   project_approve_postpone: postpone,

@@ -12,7 +12,7 @@ function setPassword(account: Account, given: unknown) {
 function setTradePassword(account: Account, given: unknown) {
   const password = String(given ?? '')
   if (!/^\d{8}$/.test(password)) refuse('交易密码需为8位数字')
-  account.transaction_password = password
+  Object.assign(account, { transaction_password: password, wrong_trade_tries: 0 })
 }
 
 export const open: OpenCalls = {

@@ -1,18 +1,30 @@
-import type { AllotItem } from '../../src/api/cases.ts'
-import { PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
-import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import type { AllotItem, BatchAllotData } from '../../src/api/cases.ts'
+import {
+  allot,
+  allotData,
+  allotDetail,
+  canAllot,
+  checkedShares,
+  departmentsFor,
+  paymentToAllot,
+  settle,
+} from '../allotments.ts'
+import { refuse } from '../answer.ts'
+import { listOf, ownRows, paged, records, rowOf, searched, type Calls } from '../area.ts'
+import { sum } from '../case-finance.ts'
 import { hasRole, optionName } from '../cases.ts'
+import { accountOf, checkTradePassword } from '../credentials.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
-import type { ReceivedPayment } from '../seed/received-payments.ts'
+import { allotStatus, type ReceivedPayment } from '../seed/received-payments.ts'
 
-const [open, toConfirm, allotted] = [1, 2, 3]
+const { open, toConfirm } = allotStatus
 
-/** The lead lawyer shares a fee out; what is shared can be read by the whole team. */
+/** What is shared out can be read by the whole team. */
 function allotItem(firm: Firm, me: Person, each: Case, payment: ReceivedPayment): AllotItem {
   const { id, payer, amount, time, status } = payment
-  const leads = hasRole(each, me, PROJECT_ROLE_TYPE_ENUM.LeadLawyer)
+  const mayAllot = canAllot(firm, me, payment)
   return {
     id,
     project_id: each.id,
@@ -25,9 +37,9 @@ function allotItem(firm: Firm, me: Person, each: Case, payment: ReceivedPayment)
     status,
     status_text: optionName(firm, 'allot_status', status),
     button_option: {
-      allot: leads && status === open,
-      allot_again: leads && status === toConfirm,
-      detail: status === allotted || status === toConfirm,
+      allot: mayAllot && status === open,
+      allot_again: mayAllot && status === toConfirm,
+      detail: status !== open,
     },
   }
 }
@@ -51,5 +63,34 @@ export const calls: Calls = {
       .filter(({ time }) => !from || (time >= from && time <= to))
       .sort((one, other) => other.time.localeCompare(one.time))
     return paged(payments, body, (payment) => allotItem(firm, me, cases.get(payment.project_id)!, payment))
+  },
+
+  '/api/cases/project_allot/get_allot_data': ({ id }, { firm, me }) =>
+    allotData(firm, paymentToAllot(firm, me, id)),
+  /** Ticked together are also payments that others must share out; they stay out. */
+  '/api/cases/project_allot/get_batch_allot_data'({ ids }, { firm, me }): BatchAllotData {
+    const payments = listOf(ids)
+      .map((id) => rowOf(firm.receivedPayments, id))
+      .filter((payment) => canAllot(firm, me, payment))
+    if (!payments.length) refuse('所选款项已分配或您无权分配')
+    const list = payments.map((payment) => {
+      const data = allotData(firm, payment)
+      return { ...data, id: payment.id, name: data.project_info.name }
+    })
+    return { list, can_allot_amount: sum(list.map(({ can_allot_amount: amount }) => ({ amount }))) }
+  },
+  '/api/cases/project_allot/get_allot_department_list': (_, { firm, me }) => departmentsFor(firm, me),
+  '/api/cases/project_allot/allot'({ list, transaction_password }, { firm, me }) {
+    const { check, title } = checkTradePassword(accountOf(firm, me.mobile), transaction_password)
+    if (!check) refuse(title!)
+    // All are checked before the first is saved.
+    const allotments = records(list).map((entry) => checkedShares(firm, me, entry))
+    const waiting = allotments.filter(({ payment, shares }) => allot(firm, me, payment, shares))
+    return { wait_confirm_count: waiting.length }
+  },
+  '/api/cases/project_allot/allot_detail': ({ id }, { firm, me }) => allotDetail(firm, me, id),
+  '/api/cases/project_allot/allot_detail_todo'({ id, status }, { firm, me }) {
+    if (status === undefined) return allotDetail(firm, me, rowOf(ownRows(firm.todos, me), id).relate_id)
+    settle(firm, me, id, Number(status) === 2)
   },
 }

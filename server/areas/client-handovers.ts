@@ -1,6 +1,6 @@
-import type { ApprovalHeader } from '../../src/api/approval-record.ts'
 import type { ClientJoinIn, ClientTransfer } from '../../src/api/client.ts'
 import { answerWith, refuse } from '../answer.ts'
+import { headerOf } from '../approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../notifications.ts'
@@ -16,16 +16,9 @@ function handoverOf({ clientHandovers }: Firm, me: Person, { id }: Body, wanted:
   return found.kind === wanted && isConcerned ? found : refuse('该记录不存在或已被删除')
 }
 
-function headerOf(firm: Firm, { kind, admin_id, time, status }: ClientHandover): ApprovalHeader {
-  const { name, department_id } = rowOf(firm.people, admin_id)
-  return {
-    approve_type_full_text: titles[kind],
-    originator_name: name,
-    originator_dept_name: rowOf(firm.departments, department_id).name,
-    approve_create_time: time,
-    approve_status: status,
-  }
-}
+const headed = (firm: Firm, handover: ClientHandover) => ({
+  header: headerOf(firm, { ...handover, type_text: titles[handover.kind], create_time: handover.time }),
+})
 
 const namesOf = ({ people, clients }: Firm, { admin_id, client_id }: ClientHandover) => ({
   admin_name: rowOf(people, admin_id).name,
@@ -36,7 +29,7 @@ export const calls: Calls = {
   '/api/client/join_in_client_info'(body, { firm, me }) {
     const handover = handoverOf(firm, me, body, 'join_in')
     const { status, to_id, time } = handover
-    return answerWith({ header: headerOf(firm, handover) }, {
+    return answerWith(headed(firm, handover), {
       ...namesOf(firm, handover),
       operate: status === 1 && to_id === me.id,
       create_time: time,
@@ -61,7 +54,7 @@ export const calls: Calls = {
   },
   '/api/client/join_in_client_detail'(body, { firm, me }) {
     const handover = handoverOf(firm, me, body, 'transfer')
-    return answerWith({ header: headerOf(firm, handover) }, {
+    return answerWith(headed(firm, handover), {
       ...namesOf(firm, handover),
       pass_time: handover.time,
     } satisfies ClientTransfer)

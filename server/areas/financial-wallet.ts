@@ -1,14 +1,8 @@
 import { ownRows, rowOf, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import { accountOf, checkTradePassword } from '../credentials.ts'
+import { leaderOf } from '../organisation.ts'
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
-
-/** A department's leader is its highest in rank, unless all are employees. */
-const leaderOf = ({ people }: Firm, department: number): Person | undefined =>
-  people
-    .filter(({ department_id, duty_level }) => department_id === department && duty_level < 3)
-    .sort((one, other) => one.duty_level - other.duty_level)[0]
 
 export const calls: Calls = {
   '/api/financial/wallet/mine'(_, { firm, me }) {
@@ -29,6 +23,8 @@ export const calls: Calls = {
       branchList,
     }
   },
+  '/api/financial/wallet/check_transaction_pass': ({ password }, { firm, me }) =>
+    checkTradePassword(accountOf(firm, me.mobile), password),
   '/api/financial/wallet/user_depart_leader': (_, { firm, me }) =>
     firm.departments.filter(({ id }) => leaderOf(firm, id) === me).map(({ id, name }) => ({ id, name })),
 }

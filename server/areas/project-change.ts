@@ -1,107 +1,62 @@
-import type { CaseChangeInfo, ChangeApplyData, RefundFigures } from '../../src/api/case-form.ts'
-import type { CaseChange } from '../../src/api/case-record.ts'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
-import { listOf, records, rowOf, type Body, type Calls } from '../area.ts'
-import { editInfo, filesOf } from '../case-edit-info.ts'
-import { invoicedFor, receivedFor } from '../case-finance.ts'
-import { feePart } from '../case-form.ts'
-import { actionsOf, openCase } from '../cases.ts'
-import { storedFile } from '../files.ts'
+import type {
+  ChangeApprovalDetail,
+  UnwindApplyOptions,
+  UnwindRestartRecord,
+} from '../../src/api/case-changes.ts'
+import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
+import { refuse } from '../answer.ts'
+import { filesOfUnwinding, sentOf } from '../approval-forms/case-changes.ts'
+import { apply, approvalOf, formOf } from '../approvals.ts'
+import { rowOf, type Body, type Calls } from '../area.ts'
+import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../case-changes.ts'
+import { invoicedFor, invoicesOf } from '../case-finance.ts'
+import { actionsOf, caseFor, logActivity, openCase, optionName } from '../cases.ts'
 import type { Firm } from '../firm.ts'
-import { labelOf } from '../options.ts'
+import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
+import type { Person } from '../seed/people.ts'
 
-const { Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
+const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
+const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
 
-/** A running case with what was received for it, which pays the earlier stages first. */
-function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId'> {
-  const { pay_type, risk_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
-  const receipt_amount = receivedFor(firm, each)
-  const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
-  const basic_amount = pay_type === HalfRisk ? Math.min(receipt_amount, Number(amount)) : 0
-  let left = receipt_amount
-  return {
-    id: each.id,
-    pay_type: pay_type!,
-    amount,
-    receive_list,
-    risk_type,
-    receipt_amount,
-    receipt_list: receive_list.map(({ step_id = 0, step_name = '', amount: due }) => {
-      const received = Math.min(left, Number(due))
-      left -= received
-      return { step_id, step_name, amount: received }
-    }),
-    basic_amount,
-    risk_amount: isRisky ? receipt_amount - basic_amount : 0,
-    should_risk_amount: risk_type === RISK_TYPE_ENUM.Solid ? Number(risk_amount) : 0,
-    refund_mode: 3,
-    refund_mode_text: '退回客户银行账户',
-    amount_info: { invoice_amount: invoicedFor(firm, each), receipt_amount },
-  }
+/** What the applicant has filled in, without the signature of the call. */
+const application = ({ appId, timestamp, sign, ...filled }: Body) => filled
+
+/** While its application is decided, the case stands in a state of its own. */
+function start(
+  firm: Firm,
+  me: Person,
+  each: Case,
+  status: number,
+  sent: Body,
+  kind: Pick<Approval, 'todo_type' | 'approve_type' | 'type_text'>,
+) {
+  const approval = apply(firm, me, {
+    ...kind,
+    sent: application(sent),
+    title: each.name,
+    project_id: each.id,
+    project_status: each.status,
+  })
+  formOf(firm, approval)
+  each.status = status
+  logActivity(firm, me, each.id, { title: `提交了${approval.type_text}申请` })
 }
 
-const above = (received: number, due: unknown) => Math.max(received - (Number(due) || 0), 0)
-
-/** What was received beyond the new terms goes back. */
-function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigures {
-  const { receipt_amount, receipt_list, basic_amount, risk_amount } = changeData(firm, each)
-  const way = Number(terms.pay_type)
-  const items = records(terms.receive_list)
-  const due = items.length ? items.reduce((sum, { amount }) => sum + (Number(amount) || 0), 0) : terms.amount
-  const basic = basic_amount || receipt_amount
-  return {
-    amount: way === HalfRisk ? above(basic, terms.amount) : above(receipt_amount, due),
-    receipt_amount,
-    receipt_list:
-      way === Phase
-        ? items.map(({ step_id, step_name, amount }) => {
-            const received = receipt_list.find((item) => item.step_id === Number(step_id))?.amount ?? 0
-            return {
-              step_id: Number(step_id),
-              step_name: String(step_name),
-              amount: above(received, amount),
-              receipt_amount: received,
-            }
-          })
-        : [],
-    risk_amount: above(way === TotalRisk ? receipt_amount : risk_amount, terms.risk_amount),
-    receipt_risk_amount: risk_amount,
-    receipt_basic_amount: basic,
-  }
+const underWay: Record<number, number | undefined> = {
+  [Unwind]: Unwinding,
+  [Revoke]: Refunding,
+  [Derate]: Derating,
 }
 
-const names = (list: unknown, field = 'name') =>
-  listOf(list).map((entry) => String(Object(entry)[field] ?? ''))
-
-/** The values that a change of a case shows, as texts. */
-const shownValues = (firm: Firm, body: Body): Record<string, string[]> => ({
-  业务类型: [labelOf(firm.caseTypes, Number(body.category_id))],
-  案由: listOf(body.category_ids).map((cause) =>
-    labelOf(firm.causes[Number(body.category_id)] ?? [], Number(cause)),
-  ),
-  委托类型: [labelOf(firm.caseFormOptions.bid_type, Number(body.bid_type))],
-  监管标签: listOf(body.case_level).map((tag) => labelOf(firm.caseLevels, Number(tag))),
-  委托人: names(body.mandator_client_list),
-  当事人: names(body.client_list),
-  其他当事人: names(body.opposite_client_list),
-  承办律师: names(body.admin_list, 'admin_name'),
-  备注: [String(body.remark ?? '')],
-})
-
-function changes(firm: Firm, before: Body, after: Body): CaseChange[] {
-  const [former, next] = [shownValues(firm, before), shownValues(firm, after)]
-  return Object.keys(former)
-    .filter((label) => former[label].join() !== next[label].join())
-    .flatMap((label) =>
-      [former, next].map((values, index) => ({
-        label,
-        type: index + 1,
-        create_time_text: '',
-        value: values[label].join('、'),
-      })),
-    )
+/** An application of a change as it was sent, for its applicant. */
+function ownApplication(firm: Firm, me: Person, id: unknown, approve_type: string) {
+  const approval = approvalOf(firm, me, { id, approve_type })
+  if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
+  return { sent: sentOf(firm, approval), each: rowOf(firm.cases, approval.project_id) }
 }
+
+const text = (value: unknown) => String(value ?? '')
 
 export const calls: Calls = {
   '/api/project/apply_change'({ id }, { firm, me }) {
@@ -114,21 +69,76 @@ export const calls: Calls = {
   },
   '/api/project/edit_change_info': (body, { firm, me }) =>
     refundFigures(firm, openCase(firm, me, body.id), body),
-  '/api/project/get_change_info'(body, { firm, me }): CaseChangeInfo {
-    const each = openCase(firm, me, body.id)
-    const before = editInfo(firm, each)
-    const [old_amount_info, new_amount_info] = [feePart({ ...before }), feePart(body)]
-    const isFeeChanged = JSON.stringify(old_amount_info) !== JSON.stringify(new_amount_info)
+  '/api/project/get_change_info': (body, { firm, me }) => changeInfo(firm, openCase(firm, me, body.id), body),
+
+  '/api/project/change'({ id, ...sent }, { firm, me }) {
+    start(firm, me, caseFor(firm, me, id, 'change'), Changing, sent, {
+      todo_type: 'todo_case_change_apply',
+      approve_type: 'project_approve_change',
+      type_text: '案件变更',
+    })
+  },
+  '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
+    const { sent, each } = ownApplication(firm, me, id, 'project_approve_change')
+    const { remark, extra_paper_copies, ...change } = sent as Body & ChangeApprovalDetail['change_data']
+    const { category_id, category_ids, client_list, mandator_client_list, opposite_client_list } = change
+    const { bank_name, bank_account, phone, refund_remark } = change
     return {
-      list: changes(firm, { ...before }, body),
-      contract_type_name: '服务合同',
-      contract_info: before.contract_info,
-      new_contract_info: filesOf(body.new_contract, ({ url }) => storedFile(firm, url)),
-      is_norm: body.is_norm === undefined || body.is_norm === null ? null : Number(body.is_norm) ? 1 : 0,
-      paper_copies: Number(body.paper_copies) || '',
-      attachments_info: before.attachments_info,
-      new_attachments_info: filesOf(body.attachments, ({ id }) => rowOf(firm.files, id)),
-      ...(isFeeChanged && { old_amount_info, new_amount_info }),
+      project_id: each.id,
+      change_data: {
+        ...change,
+        remark: each.contract_remark,
+        new_contract_info: contractsOf(firm, sent),
+        new_attachments_info: attachmentsOf(firm, sent),
+      },
+      refund_info: { bank_name, bank_account, phone, refund_remark },
+      remark: text(remark),
+      ...(extra_paper_copies ? { extra_paper_copies: Number(extra_paper_copies) } : {}),
+      category_id: Number(category_id),
+      category_ids: category_ids ?? [],
+      client_list: client_list as { id: number }[],
+      mandator_client_list,
+      opposite_client_list: opposite_client_list as { id: number }[],
     }
+  },
+
+  '/api/project/apply_unwind_refund_revoke'({ id }, { firm, me }): UnwindApplyOptions {
+    const each = openCase(firm, me, id)
+    return {
+      type_list: firm.options.unwind_type,
+      unwind_reason_type_list: firm.options.unwind_reason_type,
+      receive_list: [{ invoice_amount: invoicedFor(firm, each).toFixed(2) }],
+      invoice_list: invoicesOf(firm, each).flatMap(({ id, type, issued, amount }) =>
+        issued
+          ? {
+              id,
+              invoice_type_text: type === 1 ? '普通发票' : '专用发票',
+              invoice_time: issued.time,
+              number: issued.number,
+              amount,
+            }
+          : [],
+      ),
+    }
+  },
+  '/api/project/unwind_refund_revoke'({ id, ...sent }, { firm, me }) {
+    const type = Number(sent.type)
+    start(firm, me, caseFor(firm, me, id, 'change'), underWay[type] ?? refuse('请选择申请类型'), sent, {
+      todo_type: 'todo_case_break_off',
+      approve_type: 'project_approve_unwind_refund_revoke',
+      type_text: `案件${optionName(firm, 'unwind_type', type)}`,
+    })
+  },
+  '/api/project/detail_unwind_refund_revoke'({ id }, { firm, me }) {
+    const { sent } = ownApplication(firm, me, id, 'project_approve_unwind_refund_revoke')
+    const { name: refund_name, return_invoice_ids, ...record } = sent
+    const order = firm.orderRefunds.find((refund) => refund.id === Number(sent.order_refund_id))
+    return {
+      ...record,
+      refund_name,
+      attachments_info: filesOfUnwinding(firm, sent),
+      invoice_list: (return_invoice_ids as number[]).map((invoice) => ({ id: invoice })),
+      ...(order && { order_id: order.order_id }),
+    } as unknown as UnwindRestartRecord
   },
 }

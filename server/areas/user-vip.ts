@@ -1,6 +1,7 @@
 import type { VipRight, VipTaskGroup } from '../../src/api/user-vip.ts'
 import { refuse } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
+import { countByStatus } from '../case-tasks.ts'
 import { openCase } from '../cases.ts'
 import type { Firm } from '../firm.ts'
 import { rightTypes, type ServiceTask } from '../seed/memberships.ts'
@@ -64,12 +65,7 @@ export const calls: Calls = {
       return {
         type,
         type_text: rightTypes[type],
-        status_total: Object.entries(statuses)
-          .map(([status, status_text]) => ({
-            status_text,
-            count: own.filter((task) => task.status === Number(status)).length,
-          }))
-          .filter(({ count }) => count),
+        status_total: countByStatus(own, statuses),
         task_list: own.map((task) => taskRow(firm, task)),
       }
     })

@@ -9,6 +9,8 @@ export interface Account {
   password: string
   /** Empty until its owner sets one. */
   transaction_password: string
+  /** Since it was last right. */
+  wrong_trade_tries: number
   /** A new device must wait until a trusted one lets it in. */
   guarded: boolean
   closed: boolean
@@ -124,6 +126,7 @@ const seed: Seed = {
       mobile,
       password: 'Firm2027',
       transaction_password: mobile === '13800000011' ? '' : '20270101',
+      wrong_trade_tries: 0,
       guarded: mobile === '13800000002',
       closed: mobile === '13800000004',
     })),

@@ -67,6 +67,8 @@ export interface Approval {
   project_status: number
   /** What its record holds beside its head, once somebody has looked. */
   form?: object
+  /** The application of a change as the app sent it, for whoever submits it again. */
+  sent?: Record<string, unknown>
 }
 
 declare module '../firm.ts' {

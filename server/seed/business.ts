@@ -79,6 +79,7 @@ const orders: [
     { status: DaiXiaDan, case: '李望舒会员', send_count: 0 },
   ],
   ['王思砚', 2_600, '律师函', '解除合同', 1001, { status: DaiZhiFu, case: '王思砚与', send_count: 1 }],
+  ['李望舒', 43_000, '合同审查', '买卖合同', 1001, { status: FuWuZhong, case: '李望舒会员', send_count: 1 }],
 ]
 
 const consultations: [client: string, age: number, category: string, question: string][] = [

@@ -113,7 +113,14 @@ const rows: Row[][] = [
     { type: 3, title: '审查仓库租赁合同', status: Unassigned, age: 0 },
     { type: 3, title: '审查展会参展协议', status: Cancelled, age: 33 },
     { type: 4, title: '解答出口退税凭证问题', status: Unconfirmed, age: 0 },
-    { type: 5, title: '起草催收货款的函件', status: Finished, age: 60, lawyer_id: lead, result: '函件已寄出' },
+    {
+      type: 5,
+      title: '起草催收货款的函件',
+      status: Finished,
+      age: 60,
+      lawyer_id: lead,
+      result: '函件已寄出',
+    },
   ],
 ]
 

@@ -1,12 +1,15 @@
 import dayjs from 'dayjs'
 import type { TreeOption } from '../../src/api/base.ts'
-import type { CaseFormData } from '../../src/api/case-form.ts'
+import type { CaseFormData, FeeSectionData } from '../../src/api/case-form.ts'
 import {
   CASE_LEVEL_ENUM,
   CASE_STATUS_ENUM,
   CATEGORY_ENUM,
+  CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
   PROJECT_ROLE_TYPE_ENUM,
+  RISK_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
 } from '../../src/utils/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -228,6 +231,28 @@ function teamOf({ people }: Firm, team: number[], contractor: number): CaseMembe
   const own = members.find(({ admin_id }) => admin_id === contractor)
   own?.roles.push(Contractor)
   return own ? members : [...members, { admin_id: contractor, roles: [Contractor], mandate: 0 }]
+}
+
+const { Quota, Risk } = CHARGE_TYPE
+const { HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+
+/** Most clients pay at once or in instalments; these, by the id of their case, stage by stage or by success. */
+export const unusualFees: Record<number, Partial<FeeSectionData> | undefined> = {
+  5015: {
+    charge_type: Quota,
+    pay_type: Phase,
+    receive_list: [
+      { step_id: 11, step_name: '一审', amount: 10_000 },
+      { step_id: 12, step_name: '二审', amount: 8000 },
+    ],
+  },
+  5023: {
+    charge_type: Risk,
+    pay_type: HalfRisk,
+    amount: 5000,
+    risk_type: RISK_TYPE_ENUM.Solid,
+    risk_amount: 10_000,
+  },
 }
 
 function makeCase(row: Row, index: number, firm: Firm): Case {

@@ -29,7 +29,7 @@ const rows: Row[] = [
 ]
 
 function toldTo(
-  { approvals, cases, clientHandovers, clients, publicNotices, schedules }: Firm,
+  { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules }: Firm,
   { id, lawfirm_id }: Person,
 ): Told[] {
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
@@ -76,6 +76,15 @@ function toldTo(
           relate_id,
         }
       }),
+    ...contractBorrowings
+      .filter(({ keeper_id }) => keeper_id === id)
+      .map((borrowing) => ({
+        category: 'business' as const,
+        type_code: 'borrow_contract',
+        type_name: borrowing.type_text,
+        title: borrowing.title,
+        relate_id: borrowing.id,
+      })),
     ...own.slice(-9).map((approval) => ({
       category: 'business' as const,
       type_code: approval.approve_type,

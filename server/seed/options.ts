@@ -91,6 +91,9 @@ const seed: Seed = {
       ...coded({ 1: '协办律师', 2: '律师助理', 4: '承揽人', 5: '案件管理人' }),
     ],
     mandate_list: numbered('一般授权 特别授权'),
+    /** Of an application to end a case early, to void it or to reduce its fee. */
+    unwind_type: coded({ 6: '解约', 7: '作废', 19: '减免' }),
+    unwind_reason_type: numbered('已达成和解 更换律师 撤回委托 其他'),
     expertise: [
       { code: 0, name: '自定义' },
       ...numbered(

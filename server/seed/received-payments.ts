@@ -1,6 +1,13 @@
 import dayjs from 'dayjs'
 import type { Firm, Seed } from '../firm.ts'
+import { leaderOf } from '../organisation.ts'
 import { notAccepted, type Case } from './cases.ts'
+
+/** Percent. */
+export const lawfirmRate = 20
+
+/** The codes of the option list allot_status. */
+export const allotStatus = { open: 1, toConfirm: 2, allotted: 3 }
 
 /** What a person or a department gets of a payment; `rate` is a percentage of it. */
 export interface PaymentShare {
@@ -14,11 +21,14 @@ export interface ReceivedPayment {
   id: number
   project_id: number
   payer: string
+  /** Below 0 for a refund. */
   amount: number
   /** A day. */
   time: string
-  /** A code of the option list allot_status. */
+  /** Of `allotStatus`. */
   status: number
+  /** Whether a department gets what the team leaves. */
+  has_department: boolean
   /** Empty until it is shared out. */
   shares: PaymentShare[]
 }
@@ -29,47 +39,80 @@ declare module '../firm.ts' {
   }
 }
 
-const open = 1
+const { open, toConfirm, allotted } = allotStatus
 
 /** Larger fees come in two instalments. */
 export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
   (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)
 
-/** The department gets a fifth, everybody beside the lead lawyer a tenth, and the lead the rest. */
-function sharesOf({ people }: Firm, { team }: Case, amount: number): PaymentShare[] {
+/** What waits to be confirmed goes to a department that somebody else leads. */
+function departmentOf(firm: Firm, lead: number, status: number): number {
+  const { lawfirm_id, department_id } = firm.people.find(({ id }) => id === lead)!
+  const other = firm.departments.find((department) => {
+    const leader = leaderOf(firm, department.id)
+    return department.lawfirm_id === lawfirm_id && leader && leader.id !== lead
+  })
+  return (status === toConfirm && other?.id) || department_id
+}
+
+/** A department gets a fifth as the firm does, everybody beside the lead lawyer a tenth, and the lead the rest. */
+function sharesOf(firm: Firm, { team }: Case, amount: number, status: number): PaymentShare[] {
   const [lead, ...others] = team.map(({ admin_id }) => admin_id)
-  const { department_id } = people.find(({ id }) => id === lead)!
-  const rates = [80 - 10 * others.length, ...others.map(() => 10), 20]
-  return [lead, ...others, department_id].map((relate_id, index) => ({
+  const rates = [80 - lawfirmRate - 10 * others.length, ...others.map(() => 10), 20]
+  return [lead, ...others, departmentOf(firm, lead, status)].map((relate_id, index) => ({
     relate_id,
     rate: rates[index],
     amount: (amount * rates[index]) / 100,
   }))
 }
 
+/** A refund, a payment set off in full, one with odd cents and one of which no department gets a part. */
+const unusual: [project_id: number, amount: number, has_department: boolean][] = [
+  [5011, -5000, true],
+  [5015, 0, true],
+  [5023, 1234.56, true],
+  [5002, 3333.3, false],
+]
+
+const payerOf = ({ clients }: Firm, { client_ids }: Case) =>
+  clients.find(({ id }) => id === client_ids[0])!.name
+
+const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
+
 const seed: Seed = {
   /** A fifth is still owed until the fee is cleared. */
   receivedPayments: (firm) =>
-    firm.cases
-      .filter(({ status }) => !notAccepted.includes(status))
-      .flatMap((each) => {
-        const payer = firm.clients.find(({ id }) => id === each.client_ids[0])!.name
-        const age = dayjs().diff(each.accept_time, 'day')
-        return instalmentsOf(each).map((due, index) => {
-          const amount = each.is_cleared ? due : (due * 80) / 100
-          const status = each.end_case_time ? 3 : index ? open : 3 - (each.id % 3)
-          return {
-            project_id: each.id,
-            payer,
-            amount,
-            time: dayjs()
-              .subtract(Math.round(age / (index * 3 + 1)), 'day')
-              .format('YYYY-MM-DD'),
-            status,
-            shares: status === open ? [] : sharesOf(firm, each, amount),
-          }
-        })
-      })
-      .map((payment, index) => ({ id: 5301 + index, ...payment })),
+    [
+      ...firm.cases
+        .filter(({ status }) => !notAccepted.includes(status))
+        .flatMap((each) => {
+          const age = dayjs().diff(each.accept_time, 'day')
+          return instalmentsOf(each).map((due, index) => {
+            const amount = each.is_cleared ? due : (due * 80) / 100
+            const status = each.end_case_time ? allotted : index ? open : 3 - (each.id % 3)
+            return {
+              project_id: each.id,
+              payer: payerOf(firm, each),
+              amount,
+              time: day(Math.round(age / (index * 3 + 1))),
+              status,
+              has_department: true,
+              shares: status === open ? [] : sharesOf(firm, each, amount, status),
+            }
+          })
+        }),
+      ...unusual.map(([project_id, amount, has_department], index) => ({
+        project_id,
+        payer: payerOf(
+          firm,
+          firm.cases.find(({ id }) => id === project_id)!,
+        ),
+        amount,
+        time: day(30 + index),
+        status: open,
+        has_department,
+        shares: [],
+      })),
+    ].map((payment, index) => ({ id: 5301 + index, ...payment })),
 }
 export default seed

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Approval } from './approvals.ts'
+import { allotStatus, type ReceivedPayment } from './received-payments.ts'
 
 export interface Todo {
   id: number
@@ -56,20 +57,36 @@ type Row = [
   finished?: number,
 ]
 
+/** The department that their owner leads. */
+const ownDepartment = 102
+
 /** One for each way in which a to-do opens, or does not. */
-function rows({ cases, receivedPayments, nodeTasks, schedules, serviceTasks }: Firm): Row[] {
+function rows({
+  cases,
+  receivedPayments,
+  nodeTasks,
+  schedules,
+  caseTasks,
+  serviceTasks,
+  contractBorrowings,
+}: Firm): Row[] {
   const caseOf = (name: string) => cases.find((each) => each.name.startsWith(name))!.id
-  const payment = (wanted: number) => {
-    const { id, project_id } = receivedPayments.find(({ status }) => status === wanted)!
+  const payment = (fits: (payment: ReceivedPayment) => boolean) => {
+    const { id, project_id } = receivedPayments.find(fits)!
     return { id, name: cases.find((each) => each.id === project_id)!.name }
   }
-  const toAllot = payment(1)
-  const allotted = payment(2)
+  const toAllot = payment(({ status }) => status === allotStatus.open)
+  const allotted = payment(
+    ({ status, shares }) =>
+      status === allotStatus.toConfirm && shares.some(({ relate_id }) => relate_id === ownDepartment),
+  )
   const nodeTask = schedules.find(({ id, admin_ids }) => {
     const isTask = nodeTasks.some(({ schedule_id }) => schedule_id === id)
     return isTask && admin_ids.includes(1001)
   })!
-  const [serviceTask, nextTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
+  const caseTask = caseTasks.find(({ type, lawyer_id }) => type === 3 && lawyer_id === 1001)!
+  const [, serviceTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
+  const [borrowing] = contractBorrowings
   return [
     [
       'todo_contract_apply',
@@ -82,15 +99,16 @@ function rows({ cases, receivedPayments, nodeTasks, schedules, serviceTasks }: F
     ['todo_step_task_time', '任务', nodeTask.title, nodeTask.id, -4, 1],
     ['todo_project_allot', '分配', `${toAllot.name}到账，请分配律师费`, toAllot.id, -6, -1],
     ['todo_project_allot_fenguan_confirm', '分配', `${allotted.name}的律师费分配待确认`, allotted.id, -2, 3],
-    ['project_task_lawyer', '任务', `会员服务：${serviceTask.title}`, serviceTask.id, -1, 2],
-    ['todo_yfw_quick_complete', '任务', `请尽快完成：${nextTask.title}`, nextTask.id, -3, 4],
-    ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', 102, -2, 5],
+    ['project_task_lawyer', '任务', `服务任务：${caseTask.title}`, caseTask.id, -1, 2],
+    ['todo_yfw_quick_complete', '任务', `请尽快完成：${serviceTask.title}`, serviceTask.id, -3, 4],
+    ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', ownDepartment, -2, 5],
+    ['todo_archive_manger', '审批', borrowing.title, borrowing.id, -1, 3],
     ['todo_inspecte_notice', '年检', '请提交律师年度考核材料', 0, -3, 9],
     ['todo_property_preservate', '保全', '沐桥贸易银行账户的冻结即将到期，请申请续行保全', 0, -5, 6],
     ['todo_case_adjournment', '任务', '岚谷劳动合同纠纷申请延期，请留意', 0, -1, 7],
     ['todo_payment_apply', '审批', '报销申请：湖州调查取证差旅费', 0, -20, -17, -18],
     ['todo_affix_apply', '审批', '用印申请：澜栎建设工程施工合同用印', 0, -9, -7, -8],
-    ['project_task_lawyer', '任务', '会员服务：厂房租赁合同审查', 0, -55, -52, -52],
+    ['project_task_lawyer', '任务', '服务任务：审查厂房租赁合同', 0, -55, -52, -52],
     ['todo_inspecte_notice', '年检', '请提交上一年度执业证年检材料', 0, -95, -60],
   ]
 }

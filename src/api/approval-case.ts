@@ -1,4 +1,4 @@
-import type { ApprovalDetail, LabelItem, SealedFile } from './approval-record'
+import type { ApprovalDetail, ApprovalHeader, LabelItem, PlainItem, SealedFile } from './approval-record'
 import type { Amount } from './case-form'
 import type { CaseBaseInfo, CaseChange } from './case-record'
 import type { FileRecord } from './upload'
@@ -128,7 +128,7 @@ export interface FeeCut extends Pick<FeeInfo, 'pay_type' | 'amount' | 'risk_amou
 
 export interface TerminationBody extends FeeCut {
   case_info: CaseCard
-  approve_info: LabelItem[]
+  approve_info: PlainItem[]
   /** 6 termination, 7 voiding, 19 reduction. */
   type: number
   attachment_label?: string
@@ -136,7 +136,7 @@ export interface TerminationBody extends FeeCut {
   paper_copies?: number | null
   refund_attachments_info?: FileRecord[]
   /** Three rows for each invoice that is to come back. */
-  invoice_info?: LabelItem[]
+  invoice_info?: PlainItem[]
 }
 
 export interface DerateApproval extends ApprovalDetail, CaseCard, FeeCut {
@@ -174,6 +174,15 @@ export interface PostponeBody extends CaseSummary {
 export interface ArchiveApproval extends ApprovalDetail, CaseCard, Omit<CaseBaseInfo, keyof CaseCard> {
   attachments_info?: FileRecord
   remark?: string
+}
+
+/** Somebody wants to borrow the signed contract of a case. */
+export interface ContractBorrowingRecord {
+  header: ApprovalHeader
+  admin_name: string
+  list: FileRecord[]
+  /** The viewer hands the contract out, and has not done so yet. */
+  input: boolean
 }
 
 export interface ArchiveBorrowBody extends CaseCard {

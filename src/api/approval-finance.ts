@@ -5,7 +5,7 @@ import type { FileRecord } from './upload'
 /** In yuan. */
 type Money = number | string
 
-interface RelatedCase {
+export interface RelatedCase {
   id: number
   name: string
 }
@@ -25,10 +25,18 @@ export interface PayoutBody {
   bank_account?: string
 }
 
+export interface WrittenOffAdvance {
+  id: number
+  approve_type: string
+  name: string
+  create_time_text: string
+  amount: Money
+}
+
 /** A reimbursement also says who bears the cost, and which advances it writes off. */
 export interface ReimburseBody extends PayoutBody {
   undertake_department_name: string
-  payout_list?: { id: number; approve_type: string; name: string; create_time_text: string; amount: Money }[]
+  payout_list?: WrittenOffAdvance[]
 }
 
 export interface BorrowBody {

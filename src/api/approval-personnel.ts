@@ -5,10 +5,24 @@ type Salary = Partial<Record<`${SalaryKind}_salary`, number | string>>
 type SalaryAfterProbation = Partial<Record<`work_${SalaryKind}_salary`, number | string>>
 type SalaryAfterChange = Partial<Record<`after_${SalaryKind}_salary`, number | string>>
 
+/** What somebody earns before and after a change. */
+export type SalaryTerms = Salary & SalaryAfterProbation & SalaryAfterChange
+
 interface Staff {
   name: string
   department_name: string
   duty_name: string
+}
+
+export interface EmploymentTerms {
+  /** 1 standard. */
+  is_normal: number
+  /** 2 has no end. */
+  type: number
+  type_text: string
+  num: number
+  start_date: string
+  start_end_time: string[]
 }
 
 export interface EntryBody extends Staff, Salary, SalaryAfterProbation {
@@ -20,16 +34,7 @@ export interface EntryBody extends Staff, Salary, SalaryAfterProbation {
   bank?: { bank_fullname: string; name: string; bank_no: string; bank_name: string }
   remark: string
   contracts?: FileRecord
-  contract_info?: {
-    /** 1 standard. */
-    is_normal: number
-    /** 2 has no end. */
-    type: number
-    type_text: string
-    num: number
-    start_date: string
-    start_end_time: string[]
-  }
+  contract_info?: EmploymentTerms
 }
 
 export interface WorkerBody extends Staff {

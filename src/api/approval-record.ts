@@ -5,14 +5,12 @@ export type ApprovalAction = 'waiver' | 'refuse' | 'pass' | 'agree' | 'confirm' 
 
 export type ApprovalButtons = Partial<Record<ApprovalAction, boolean>>
 
-/** 1 pending, 2 passed, -1 returned, 3 cancelled. */
-export type ApprovalStatus = 1 | 2 | -1 | 3
-
 export interface ApprovalHeader {
   approve_type_full_text: string
   originator_name: string
   originator_dept_name: string
   approve_create_time: string
+  /** 1 pending, 2 passed, -1 returned, 3 cancelled. */
   approve_status: number
 }
 
@@ -37,11 +35,16 @@ export interface SealedFile extends FileRecord {
   paper_copies?: number
 }
 
-/** A row that the server has worded: a text, or texts that stand as chips. */
-export interface LabelItem {
+/** A row that the server has worded. */
+export interface PlainItem {
   field: string
   label: string
-  value?: string | number | null | string[] | { name: string; mandate_text?: string }[]
+  value?: string | number | null
+}
+
+/** Likewise, with a text or with texts that stand as chips. */
+export interface LabelItem extends Omit<PlainItem, 'value'> {
+  value?: PlainItem['value'] | string[] | { name: string; mandate_text?: string }[]
 }
 
 /** An approval as lists show it. */

@@ -29,6 +29,7 @@ export interface AllotShare {
 }
 
 export interface AllotMember extends AllotShare {
+  gender?: number
   project_role_text_list: string[]
 }
 

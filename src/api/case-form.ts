@@ -1,3 +1,5 @@
+import type { CaseCard, FeeInfo } from './approval-case'
+import type { SealedFile } from './approval-record'
 import type { Option, TreeOption } from './base'
 import type { CaseChange } from './case-record'
 import type { CaseContact, ClientOption, LitigationClientRow, OppositeClientRow } from './case-parties'
@@ -211,7 +213,8 @@ export interface RefundFigures {
 }
 
 /** A running case as its change application reads it. */
-export interface ChangeApplyData extends Pick<FeeSectionData, 'amount' | 'receive_list' | 'risk_type'> {
+export interface ChangeApplyData
+  extends CaseCard, Pick<FeeSectionData, 'amount' | 'receive_list' | 'risk_type'> {
   id: number
   /** The case, added by the change application. */
   _projectId: number
@@ -235,13 +238,15 @@ export interface CaseChangeInfo {
   /** Before and after of each field. */
   list: CaseChange[]
   contract_type_name: string
-  contract_info: CaseFile[]
-  new_contract_info: CaseFile[]
+  /** There when the contract changes; the firm's own has no file yet. */
+  contract_info?: SealedFile[]
+  new_contract_info?: SealedFile[]
   is_norm: 0 | 1 | null
   paper_copies: number | ''
-  attachments_info: CaseFile[]
-  new_attachments_info: CaseFile[]
+  /** There when they change. */
+  attachments_info?: SealedFile[]
+  new_attachments_info?: SealedFile[]
   /** There when the fee changes. */
-  old_amount_info?: Partial<FeeSectionData>
-  new_amount_info?: Partial<FeeSectionData>
+  old_amount_info?: FeeInfo
+  new_amount_info?: FeeInfo
 }

@@ -75,6 +75,19 @@ export interface CaseRoleMember {
   mandate_text?: string
 }
 
+/** A row of a case team that is edited as a whole. */
+export interface EditedMember {
+  admin_id: number
+  name: string
+  /** Given when the name is to stand out. */
+  new_name?: string
+  /** Codes of `PROJECT_ROLE_TYPE_ENUM`. */
+  project_role_ids: number[]
+  /** How the member acts for the client; 0 for not at all. */
+  mandate: number
+  mandate_text: string
+}
+
 /** The members of a case team who share a role. */
 export interface CaseRoleGroup {
   project_role_name: string

@@ -94,7 +94,7 @@ export interface TaskAssignment {
 export interface CaseTaskForm extends TaskAssignment {
   project_id: number
   /** The code of its type. */
-  project_task_set_id: number | ''
+  project_task_set_id: number | null
   title: string
   contact_name: string
   contact_phone: string

@@ -1,4 +1,6 @@
 import { app, BaseApi, type Page } from './base'
+import type { AllotMember, AllotShare } from './case-finance'
+import type { Amount } from './case-form'
 
 /** A received payment whose fee is shared among the case team. */
 export interface AllotItem {
@@ -16,17 +18,68 @@ export interface AllotItem {
   button_option: { allot?: boolean; allot_again?: boolean; detail?: boolean }
 }
 
+/** What came in for a case, what the firm keeps of it, and what is shared out; rates are percentages. */
+export interface AllotFigures {
+  project_info: { id: number; category_name: string; name: string; number: string }
+  final_amount: Amount
+  /** Below 0 for a refund. */
+  receipt_amount: Amount
+  lawfirm_rate: Amount
+  lawfirm_amount: Amount
+  can_allot_rate: Amount
+  can_allot_amount: Amount
+}
+
+/** A member of the case team, with the part set so far. */
+export interface AllotMemberRow extends Omit<AllotMember, 'rate' | 'amount'> {
+  relate_id: number
+  rate?: Amount | null
+  amount?: Amount | null
+}
+
+export interface AllotData extends AllotFigures {
+  /** Whether a department gets what the team leaves. */
+  has_department_rate: boolean
+  member_list: AllotMemberRow[]
+}
+
+export interface BatchAllotData {
+  /** Each with the id of its payment and the name of its case. */
+  list: (AllotData & { id: number; name: string })[]
+  can_allot_amount?: Amount
+}
+
+export interface AllotDepartment {
+  id: number
+  name: string
+}
+
+export interface AllotDetailRecord extends AllotFigures {
+  id: number
+  /** As in `AllotItem`. */
+  status: number
+  pay_name: string
+  receipt_time_text: string
+  member_list: AllotMember[]
+  department?: AllotShare
+  /** Whether the viewer may confirm or return it. */
+  operate: boolean
+}
+
 export class CasesApi extends BaseApi {
   constructor() {
     super('cases', app)
   }
 
-  getAllotDetailRequest = this.call('api/cases/project_allot/allot_detail')
+  getAllotDetailRequest = this.call<AllotDetailRecord>('api/cases/project_allot/allot_detail')
   getAllotListRequest = this.call<Page<AllotItem>>('api/cases/project_allot/get_list')
-  getAllotDetailTodoRequest = this.call('api/cases/project_allot/allot_detail_todo')
+  /** Reads by the id of a to-do; with a `status` it confirms (2) or returns (3) the record of that id. */
+  getAllotDetailTodoRequest = this.call<AllotDetailRecord>('api/cases/project_allot/allot_detail_todo')
   allotOperateRequest = this.call('api/cases/project_allot/allot_operate')
-  getAllotDataRequest = this.call('api/cases/project_allot/get_allot_data')
-  getAllotDepartmentListRequest = this.call('api/cases/project_allot/get_allot_department_list')
-  allotRequest = this.call('api/cases/project_allot/allot')
-  getBatchAllotDataRequest = this.call('api/cases/project_allot/get_batch_allot_data')
+  getAllotDataRequest = this.call<AllotData>('api/cases/project_allot/get_allot_data')
+  getAllotDepartmentListRequest = this.call<AllotDepartment[]>(
+    'api/cases/project_allot/get_allot_department_list',
+  )
+  allotRequest = this.call<{ wait_confirm_count?: number } | null>('api/cases/project_allot/allot')
+  getBatchAllotDataRequest = this.call<BatchAllotData>('api/cases/project_allot/get_batch_allot_data')
 }

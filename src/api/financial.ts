@@ -23,6 +23,13 @@ export interface WalletData extends Balance {
   branchList: WalletBranch[]
 }
 
+export interface TradePasswordCheck {
+  /** Whether it was right; if not, the rest says what to tell. */
+  check: boolean
+  title?: string
+  msg?: string
+}
+
 export class FinancialApi extends BaseApi {
   constructor() {
     super('financial')
@@ -54,7 +61,7 @@ export class FinancialApi extends BaseApi {
   confirmDepartmentMange = this.call('financial/wallet/department_confirm')
   cancelDepartmentMange = this.call('financial/wallet/department_cancel')
   setAutoAllot = this.call('financial/wallet/set_auto_allot')
-  checkTransactionPass = this.call('financial/wallet/check_transaction_pass')
+  checkTransactionPass = this.call<TradePasswordCheck>('financial/wallet/check_transaction_pass')
   exportDepartmentUser = this.call('financial/wallet/export_department_user')
   transfer = this.call('financial/wallet/transfer')
   depart = this.call('financial/wallet/depart')

@@ -1,4 +1,5 @@
 import { app, BaseApi, type Page } from './base'
+import type { CaseRefundInfo } from './case-changes'
 import type { OrderCaseInfo } from './case-form'
 import type { ServiceOrderRecord } from './order-record'
 
@@ -17,7 +18,7 @@ export class OrderApi extends BaseApi {
   info = this.call('v1/user/app/order/info')
   close = this.call('v1/user/app/order/close')
   getCaseInfo = this.call<OrderCaseInfo>('v1/user/app/order/get_case_info')
-  getCaseRefundInfo = this.call('v1/user/app/order/get_case_refund_info')
+  getCaseRefundInfo = this.call<CaseRefundInfo>('v1/user/app/order/get_case_refund_info')
   getClientInfo = this.call('v1/user/app/order/get_client_info')
   createClientDoc = this.call('v1/user/app/order/create_client_doc')
   uploadDoc = this.call('v1/user/app/order/upload_doc')

@@ -5,6 +5,7 @@ import type {
   ArchiveBorrowBody,
   CaseChangeBody,
   CaseEndBody,
+  ContractBorrowingRecord,
   DerateApproval,
   EndStepBody,
   PostponeBody,
@@ -22,11 +23,13 @@ import type {
 import type { ApprovalWith } from './approval-record'
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
 import type { BidEditInfo, BidEndInfo } from './bid-record'
+import type { ChangeApprovalDetail, UnwindApplyOptions, UnwindRestartRecord } from './case-changes'
 import type {
   AgencyStepOption,
   CaseChangeInfo,
   CaseEditInfo,
   CaseFormOptions,
+  ChangeApplyData,
   RefundFigures,
 } from './case-form'
 import type {
@@ -45,6 +48,7 @@ import type {
   CaseRecord,
   CaseRoleGroup,
   CaseRoleTab,
+  EditedMember,
   TaskMemberRecord,
 } from './case-record'
 import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs'
@@ -77,7 +81,7 @@ export class ProjectApi extends BaseApi {
   getApproveArchiveInfo = this.call<ArchiveApproval>('project/detail_archive')
   applyArchive = this.call('project/archive')
   getDetail = this.call<CaseDetail>('project/detail_for_app')
-  getDetailBorrowContract = this.call('project/detail_borrow_contract')
+  getDetailBorrowContract = this.call<ContractBorrowingRecord>('project/detail_borrow_contract')
   inputContractBorrow = this.call('project/input_contract_borrow')
   getMemberList = this.call<{ rows: CaseRoleGroup[] }>('project/get_member_list_for_app')
   getDynamicLogList = this.call<Page<DynamicLogRecord>>('project/get_dynamic_log_list_for_app')
@@ -100,7 +104,7 @@ export class ProjectApi extends BaseApi {
   detailUnwindRefundRevoke = this.call<ApprovalWith<TerminationBody>>(
     'project/detail_unwind_refund_revoke_for_app',
   )
-  detailUnwindRefundRevokeForPC = this.call('project/detail_unwind_refund_revoke')
+  detailUnwindRefundRevokeForPC = this.call<UnwindRestartRecord>('project/detail_unwind_refund_revoke')
   detailEndForApp = this.call<ApprovalWith<CaseEndBody>>('project/detail_end_for_app')
   detailEndStep = this.call<ApprovalWith<EndStepBody>>('project/detail_end_step_for_app')
   getEditBidInfo = this.call<BidEditInfo>('project/edit_bid_info')
@@ -138,7 +142,7 @@ export class ProjectApi extends BaseApi {
     'project/get_agency_step_option',
   )
   editAgencyStep = this.call('project/edit_agency_step_for_app')
-  getEditMemberInfoNew = this.call('project/edit_member_info_for_app')
+  getEditMemberInfoNew = this.call<{ list: EditedMember[] }>('project/edit_member_info_for_app')
   getMemberOption = this.call<{ project_role_list: Option[]; mandate_list: Option[] }>(
     'project/get_member_option',
   )
@@ -160,8 +164,8 @@ export class ProjectApi extends BaseApi {
   edit = this.call('project/edit')
   previewContract = this.call<{ url: string }>('project/preview_contract')
   getEditInfo = this.call<CaseEditInfo>('project/edit_info')
-  getApplyChange = this.call('project/apply_change')
-  detailChange = this.call('project/detail_change')
+  getApplyChange = this.call<Omit<ChangeApplyData, '_projectId'>>('project/apply_change')
+  detailChange = this.call<ChangeApprovalDetail>('project/detail_change')
   detailEnd = this.call('project/detail_end')
   detailDerate = this.call<DerateApproval>('project/detail_derate')
   applyDerate = this.call('project/derate')
@@ -169,7 +173,7 @@ export class ProjectApi extends BaseApi {
   applyEnd = this.call('project/apply_end')
   applyChange = this.call('project/change')
   end = this.call('project/end')
-  getApplyUnwindRefundRevoke = this.call('project/apply_unwind_refund_revoke')
+  getApplyUnwindRefundRevoke = this.call<UnwindApplyOptions>('project/apply_unwind_refund_revoke')
   unwindRefundRevoke = this.call('project/unwind_refund_revoke')
   addMemberForApp = this.call('project/add_member_for_app')
   getUnwindingApprove = this.call('v1/user/app/project/get_unwinding_approve', app)

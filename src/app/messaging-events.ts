@@ -29,7 +29,7 @@ declare module '@/platform/bus' {
     /** For the open chats. */
     'messages-received': MessagesEvent
     'messages-revoked': MessagesEvent
-    /** The messaging login stands anew; what came before it has passed by. */
+    /** The messaging login stands, or stands anew after a break; what came before it has passed by. */
     'messages-missed': void
     /** What lists of conversations show has changed: by messages, or by what the user did to a conversation. */
     'conversations-changed': void
@@ -46,6 +46,7 @@ export function initIM() {
     ready() {
       void updateMyProfile()
       emit('messages-missed')
+      refreshConversationLists()
     },
     // The identity stays: with it the client signs in again.
     notReady: () => clearCurrentUserConversationStorage(),

@@ -86,6 +86,9 @@ export const CLIENT_SOURCE = { QUDAO_1: 1, QUDAO_2: 2, SHANGMEN: 3, YUNYING: 4 }
 
 export const RISK_TYPE_ENUM = { Solid: 1, Percent: 2 } as const
 
+/** A case ends early, is voided, or costs less. */
+export const TYPE_LIST_ENUM = { Unwind: 6, Revoke: 7, Derate: 19 } as const
+
 export const APPROVE_STATUS_ENUM = {
   DaiShenPi: 1,
   YiTongGuo: 2,

@@ -1,5 +1,6 @@
 import type { FeeInfo, Receive, RefundTerms } from '@/api/approval-case'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import { chineseNumber } from '@/utils/chinese-number'
 import { bankCardSpilt, emptyDisplay } from '@/utils/filters'
 import { yuan } from '@/utils/money'
 
@@ -10,7 +11,6 @@ export interface FeeRow {
 }
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
-const numerals = '一二三四五六七八九十'
 
 const total = (list: Receive[]) => yuan(list.reduce((sum, { amount }) => sum + Number(amount), 0) || 0)
 
@@ -50,7 +50,7 @@ function amountRows(fee: FeeInfo): FeeRow[] {
   if (pay_type === Staging)
     return row(
       total(receive_list),
-      ...receive_list.map((each, index) => `${numerals[index]}期：${yuan(each.amount)}`),
+      ...receive_list.map((each, index) => `${chineseNumber(index + 1)}期：${yuan(each.amount)}`),
     )
   if (pay_type === Phase) return row(total(receive_list), ...receive_list.map(stageLine))
   return pay_type === TotalRisk || pay_type === HalfRisk ? riskRows(fee) : []

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
-import { figureRows, refundRows, type RefundRow } from './refund-rows'
+import { figureRows, refundRows, releaseRows, type RefundRow } from './refund-rows'
 
 const stage = (step_id: number, step_name: string, amount: number | string) => ({
   step_id,
@@ -72,4 +72,51 @@ test.each<[number, string[]]>([
     receipt_basic_amount: 70,
   }
   expect(texts(figureRows(way, figures))).toEqual(rows)
+})
+
+/** A fee of 12,000 in each way of payment, of which `paid` has paid a part. */
+const due = { amount: 12000, should_risk_amount: 8000 }
+const released = (
+  amount: number | string,
+  risk_amount: number | string = '',
+  ...stages: (number | string)[]
+) => ({
+  amount,
+  risk_amount,
+  receive_list: stages.map((part, index) => stage(11 + index, '', part)),
+})
+const stages = [stage(11, '一审', 7000), stage(12, '二审', 5000)]
+
+test.each<[string, ChangeApplyData, ReturnType<typeof released>, string[]]>([
+  ['less than is still owed', paid(1, due), released(2000), []],
+  ['a part of what was paid', paid(1, due), released('2000.55'), ['退款金额 0.55/10000']],
+  ['all of it, due in instalments', paid(2, due), released(12000), ['退款金额 10000/10000']],
+  [
+    'nothing yet of a fee that was overpaid',
+    paid(1, { amount: 9000 }),
+    released(''),
+    ['退款金额 1000/10000'],
+  ],
+  ['one of two stages', paid(5, { receive_list: stages }), released('', '', 0, 5000), ['二审 4000/4000']],
+  [
+    'a stage for which nothing came in',
+    paid(5, { receive_list: stages, receipt_list: [stage(11, '一审', 7000)] }),
+    released('', '', 0, 5000),
+    [],
+  ],
+  ['a success fee', paid(3, due), released('', 4000), ['风险收费 1000/5000']],
+  [
+    'a success fee by percentage',
+    paid(3, { ...due, risk_type: 2 }),
+    released('', 8000),
+    ['风险收费 5000/5000'],
+  ],
+  [
+    'both parts of a fee',
+    paid(4, { ...due, amount: 3000 }),
+    released(500, 8000),
+    ['基础收费 500/3000', '风险收费 5000/5000'],
+  ],
+])('what goes back when a client is released from %s', (_name, stored, parts, rows) => {
+  expect(texts(releaseRows(stored, parts))).toEqual(rows)
 })

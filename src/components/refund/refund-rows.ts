@@ -1,5 +1,6 @@
 import money from 'currency.js'
-import type { Amount, ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
+import type { UnwindForm } from '@/api/case-changes'
+import type { Amount, ChangeApplyData, FeeSectionData, ReceiveItem, RefundFigures } from '@/api/case-form'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
 import { $isEmpty } from '@/utils/plain'
 
@@ -20,6 +21,10 @@ const row = (label: string, received: number, due: Due): RefundRow => ({
   refund: money(received).subtract(Number(due) || 0).value,
 })
 
+/** What instalments or stages come to. */
+export const sumOf = (items: ReceiveItem[]) =>
+  items.reduce((sum, { amount }) => sum.add(Number(amount) || 0), money(0)).value
+
 /** An amount that is not typed yet lowers nothing. */
 const isLowered = (received: number, due: Due) => !$isEmpty(due) && Number(due) < received
 
@@ -30,11 +35,10 @@ export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>
   const isFixedRisk = risk_type === RISK_TYPE_ENUM.Solid
   const risk = isFixedRisk ? [row('风险收费', risk_amount, terms.risk_amount)] : []
   const isRiskLowered = isFixedRisk && isLowered(risk_amount, terms.risk_amount)
-  const instalments = receive_list.reduce((sum, { amount }) => sum.add(Number(amount) || 0), money(0)).value
 
   const rows: Record<number, () => RefundRow[]> = {
     [Disposable]: () => [row('退款金额', receipt_amount, terms.amount)],
-    [Staging]: () => [row('退款金额', receipt_amount, instalments)],
+    [Staging]: () => [row('退款金额', receipt_amount, sumOf(receive_list))],
     [Phase]: () =>
       receipt_list.flatMap(({ step_id, step_name, amount }) => {
         const due = receive_list.find((stage) => stage.step_id === step_id)?.amount
@@ -48,6 +52,35 @@ export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>
   }
   return rows[pay_type]?.().filter(({ refund }) => refund > 0) ?? []
 }
+
+/** What an application releases the client from. */
+type Released = Pick<UnwindForm, 'amount' | 'risk_amount' | 'receive_list'>
+
+const less = (due: Due, released: Due) => money(Number(due) || 0).subtract(Number(released) || 0).value
+
+/** The fee that is still due then. */
+export const remainingTerms = (
+  { amount, should_risk_amount, receive_list = [] }: ChangeApplyData,
+  released: Released,
+) => ({
+  amount: less(amount, released.amount),
+  risk_amount: less(should_risk_amount, released.risk_amount),
+  receive_list: receive_list.map((stage) => {
+    const part = released.receive_list.find(({ step_id }) => step_id === stage.step_id)
+    return { ...stage, amount: less(stage.amount, part?.amount) }
+  }),
+})
+
+/** What the client has paid beyond that. Instalments are released as one sum, and every success fee is known by now. */
+export const releaseRows = (paid: ChangeApplyData, released: Released) =>
+  refundRows(
+    {
+      ...paid,
+      pay_type: paid.pay_type === Staging ? Disposable : paid.pay_type,
+      risk_type: RISK_TYPE_ENUM.Solid,
+    },
+    remainingTerms(paid, released),
+  )
 
 /** What the server reckons for another way of payment. */
 export function figureRows(way: number | null | undefined, figures: RefundFigures): RefundRow[] {

@@ -4,6 +4,7 @@ import { startSession, type EventName, type ServiceError, type Session } from '.
 export type MessagesEvent = { data: Message[] }
 
 interface MessagingHandlers {
+  /** The login stands, also anew after a break of the line. */
   ready: () => void
   /** The service has ended the login. */
   notReady: () => void
@@ -37,16 +38,9 @@ export class MessagingClient {
   async login(userID: string, userSig: string) {
     this.logout()
     const credentials = { appId: this.appId, userID, userSig }
-    const session = startSession(this.address, credentials, (event, data) => this.report(event, data))
-    this.session = session
     this.userID = userID
-    try {
-      this.profile = await session.loggedIn
-    } catch (error) {
-      if (this.session === session) this.logout()
-      throw error
-    }
-    this.handlers?.ready()
+    this.session = startSession(this.address, credentials, (event, data) => this.report(event, data))
+    await this.session.loggedIn
   }
 
   logout(reason?: ServiceError) {
@@ -96,6 +90,7 @@ export class MessagingClient {
 
   private report(event: EventName, data: unknown) {
     const failure = event === 'error' ? (data as ServiceError) : undefined
+    if (event === 'ready') this.profile = data as Profile
     if (event === 'notReady' || event === 'kickedOut') this.logout()
     if (failure && expiredCodes.includes(failure.code)) this.logout(failure)
     this.handlers?.[event]({ data } as never)

@@ -6,7 +6,7 @@ export interface ServiceError {
   message: string
 }
 
-export type EventName = 'notReady' | 'kickedOut' | 'messageReceived' | 'messageRevoked' | 'error'
+export type EventName = 'ready' | 'notReady' | 'kickedOut' | 'messageReceived' | 'messageRevoked' | 'error'
 
 /** An answer carries the `id` of its call, everything else an `event`. */
 interface Frame {
@@ -23,31 +23,36 @@ interface Call {
   answer: (frame: Pick<Frame, 'data' | 'error'>) => void
 }
 
+const loginId = 0
 const patience = 15_000
 const noAnswer = { code: 2801, message: '网络异常，请稍后再试' }
 const ended = { code: 2024, message: '登录已结束' }
 
 export type Session = ReturnType<typeof startSession>
 
-/** One login. It survives breaks of the line: open calls are sent again, missed messages arrive late. */
+/**
+ * One login, tried until the service has answered. It survives breaks of the line: it is reported ready anew, open calls
+ * are sent again, missed messages arrive late.
+ */
 export function startSession(
   address: string,
   credentials: object,
   report: (event: EventName, data: unknown) => void,
 ) {
   const calls = new Map<number, Call>()
-  let lastId = 0
+  let lastId = loginId
   let newest: number | undefined
 
   const line = keepSocket(address, {
     opened() {
-      line.send({ id: 0, name: 'login', body: { ...credentials, newest } })
-      for (const [id, { name, body }] of calls) if (id) line.send({ id, name, body })
+      line.send({ id: loginId, name: 'login', body: { ...credentials, newest } })
+      for (const [id, { name, body }] of calls) if (id !== loginId) line.send({ id, name, body })
     },
     received({ id, event, data, error, newest: latest }: Frame) {
       newest = latest ?? newest
       if (event) report(event, data)
       else calls.get(id)?.answer({ data, error })
+      if (id === loginId) report('ready', data)
     },
   })
 

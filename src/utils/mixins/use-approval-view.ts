@@ -61,3 +61,4 @@ export function useApprovalView<Detail extends ApprovalDetail>(
 }
 
 export const refreshFailed = () => '刷新失败'
+export const fetchFailed = () => '获取数据失败'

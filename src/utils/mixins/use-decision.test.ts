@@ -5,6 +5,7 @@ import type { FlowStep } from '@/api/flow'
 import type { ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
 import { mountPages, settle } from '@/platform/pages/testing'
+import type { PageToastOptions } from '../page-toast'
 import { useDecision } from './use-decision'
 
 vi.mock('../system-badge-helper', () => ({ updateBadgeCount: vi.fn() }))
@@ -20,7 +21,7 @@ const flowAt = (current: number) =>
 const approval = { id: 8001, approve_type: 'doc_approve_stamp' }
 
 let decision: ReturnType<typeof useDecision>
-const toast = { open: vi.fn(), close: vi.fn() }
+const toast = { open: ({ onClose }: PageToastOptions) => onClose?.(), close: vi.fn() }
 const send = vi.fn<() => Promise<ApiCallResult>>()
 const flow = vi.spyOn($api.flow, 'getFlowContent')
 
@@ -70,4 +71,18 @@ test('without knowing how the approval stood, a lost decision is not repeated', 
   await decision.decide(send)
   await settle()
   expect(send).toHaveBeenCalledOnce()
+})
+
+test('asking again after a lost answer still compares with how the approval stood before', async () => {
+  send.mockResolvedValueOnce(lost)
+  await decision.decide(send)
+  flow.mockResolvedValue(flowAt(1))
+  await decision.prepare(approval)
+  await decision.decide(send)
+  await settle()
+  expect(send).toHaveBeenCalledOnce()
+
+  await decision.prepare(approval)
+  await decision.decide(send)
+  expect(send).toHaveBeenCalledTimes(2)
 })

@@ -50,6 +50,8 @@ export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
 
   /** To be called when the user is asked for a decision. */
   async function prepare(asked: Approval) {
+    // How it stood before the lost decision still counts.
+    if (isLost && asked.id === approval.id && asked.approve_type === approval.approve_type) return
     approval = asked
     before = undefined
     isSent = isLost = false
@@ -79,8 +81,9 @@ export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
     return submit(() => $api.flow.getFlowContent(approval), {
       done(steps) {
         if (before && progressOf(steps) === before) return deliver(send, options)
-        toast.value?.open({ content: '该审批已有新进展，请查看后再操作' })
-        tell(options.settled)
+        isLost = false
+        tell()
+        toast.value?.open({ content: '该审批已有新进展，请查看后再操作', onClose: options.settled })
       },
     })
   }

@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
-import { h, ref } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import TextField from './text-field.vue'
 import type { TextFieldProps } from './text-field'
 
@@ -90,6 +90,7 @@ test.each([
 
 test('selects the asked part when it is given the focus', async () => {
   const { element } = field('起诉状.docx', undefined, { focus: true, selectionStart: 0, selectionEnd: 3 })
+  await nextTick()
   expect([element.selectionStart, element.selectionEnd]).toEqual([0, 3])
 })
 

@@ -1,4 +1,4 @@
-import { onMounted, shallowRef, watch, type Ref } from 'vue'
+import { nextTick, shallowRef, watch, type Ref } from 'vue'
 import { keyboardHeight } from '@/platform/pages'
 import type { TextFieldProps } from './text-field'
 
@@ -20,11 +20,15 @@ export function useFocus(
     if (selectionStart >= 0 && selectionEnd >= 0) field.value!.setSelectionRange(selectionStart, selectionEnd)
   }
 
-  onMounted(() => props.focus && takeFocus())
   watch(
     () => props.focus,
-    (focus) => focus && takeFocus(),
-    { flush: 'post' },
+    async (focus) => {
+      if (!focus) return
+      // A popup comes within reach only at the end of the update that opens it.
+      await nextTick()
+      if (field.value) takeFocus()
+    },
+    { immediate: true },
   )
 
   watch(

@@ -40,10 +40,7 @@ export function useLiveMessages({ messages, liveId, show, seen }: Options) {
     else hasUnseen = true
   })
   on('messages-revoked', (event) => {
-    for (const message of own(event)) {
-      const held = messages.find(camelToUnderline(message))
-      if (held) held.is_revoked = true
-    }
+    for (const message of own(event)) messages.setRevoked(camelToUnderline(message))
   })
   on('messages-deleted', (ids) =>
     messages.rows.value.filter(({ message_id }) => ids.includes(message_id ?? '')).forEach(messages.drop),

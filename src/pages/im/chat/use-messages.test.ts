@@ -62,6 +62,16 @@ test('reads on without a gap or a repetition while messages come and go', async 
   expect(sequences(chat)).toEqual(kept(chat.rows.value.length + 1).slice(0, -1))
 })
 
+test('takes what it has missed, also while older messages are on their way', async () => {
+  const chat = openChat()
+  await chat.reload()
+  service.firm.messages[kept(1)[0] - 1].isRevoked = true
+  const { sequence } = service.messaging.post(letter('漏掉的'))
+  await Promise.all([chat.catchUp(), chat.loadOlder()])
+  expect(sequences(chat).at(-1)).toBe(sequence)
+  expect(chat.rows.value.at(-2)!.is_revoked).toBe(true)
+})
+
 const write = (text: string) => {
   const message = messaging.createMessage({ ...letter(text), to: '1009' })
   const row = rowOf(message)

@@ -34,6 +34,7 @@ export function useMessages({ query, liveId, isService }: Options) {
   const finished = shallowRef(false)
   /** So many rows of the history are not shown. */
   let left = 0
+  /** Counts how often the conversation was read anew, which overtakes all answers still on their way. */
   let newest = 0
 
   const isUnsent = ({ status }: MessageRecord) => status !== 'success'
@@ -68,7 +69,7 @@ export function useMessages({ query, liveId, isService }: Options) {
   /** Live messages and deletions shift the server's pages, so a page without news leads to the next one. */
   async function loadOlder() {
     if (loading.value || finished.value) return
-    const own = ++newest
+    const own = newest
     loading.value = true
     failure.value = undefined
     try {
@@ -103,11 +104,12 @@ export function useMessages({ query, liveId, isService }: Options) {
     groups.value = withNewest(groups.value, reactive(row))
   }
 
-  /** Takes what was written while no live messages came. */
+  /** Takes what was written or taken back while no live messages came. */
   async function catchUp() {
     const own = newest
     const [, response] = await ask(1)
     if (own !== newest || response?.data.code !== 1) return
+    response.result.rows.filter(({ is_revoked }) => is_revoked).forEach(setRevoked)
     const missed = newOf(response.result.rows)
     if (missed.length === pageSize) await reload()
     else missed.reverse().forEach(add)
@@ -124,6 +126,11 @@ export function useMessages({ query, liveId, isService }: Options) {
     rows.value.find(({ message_id, sequence }) =>
       [message_id, String(sequence)].includes(message.message_id ?? String(message.sequence)),
     )
+
+  function setRevoked(message: MessageRecord) {
+    const held = find(message)
+    if (held) held.is_revoked = true
+  }
 
   async function countUnread() {
     const [, response] = await ask(1, 1)
@@ -154,6 +161,7 @@ export function useMessages({ query, liveId, isService }: Options) {
     add,
     drop,
     find,
+    setRevoked,
     catchUp,
     countUnread,
     filterUnread,

@@ -9,7 +9,7 @@ export function useHandover<Handover extends { admin_name: string; client_name: 
 ) {
   const { id } = usePage<{ id?: number | string }>().params
 
-  const handover = useLoaded(async (): Promise<Partial<Handover & { header: ApprovalHeader }>> => {
+  const handover = useLoaded(async (): Promise<Partial<Handover> & { header?: ApprovalHeader }> => {
     if (!id) return {}
     const call = await ask({ id })
     const data = await answerOf(call)

@@ -1,0 +1,107 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+const { cases, financial } = $api
+const transaction_password = '20270101'
+const [ownDepartment, otherDepartment] = [102, 104]
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const list = async () => (await answerOf(cases.getAllotListRequest({ page: 1, pageSize: 99 }))).rows
+const row = async (id: number) => (await list()).find((each) => each.id === id)!
+const refused = (call: Promise<unknown>) => expect(call).rejects.toMatchObject({ failure: null })
+
+/** Shares a payment out: the first member gets a part, by default all of it. */
+async function allot(id: number, department_id?: number, amount?: number) {
+  const { member_list, can_allot_amount } = await answerOf(cases.getAllotDataRequest({ id }))
+  const shares = member_list.map(({ relate_id }, index) => ({
+    relate_id,
+    rate: 0,
+    amount: index ? 0 : (amount ?? can_allot_amount),
+  }))
+  const entry = { id, department_id, member_list: shares }
+  return answerOf(cases.allotRequest({ list: [entry], transaction_password }))
+}
+
+test('every kind of payment is shared out to the cent, and only once', async () => {
+  const open = (await list()).filter(({ button_option }) => button_option.allot)
+  const amounts = open.map(({ receipt_amount }) => receipt_amount)
+  expect(amounts).toEqual(expect.arrayContaining([0, -5000, 1234.56]))
+  for (const { id } of open) {
+    const { has_department_rate } = await answerOf(cases.getAllotDataRequest({ id }))
+    const department = has_department_rate ? ownDepartment : undefined
+    await refused(allot(id, department, 1e6))
+    expect(await allot(id, department)).toEqual({ wait_confirm_count: 0 })
+    await refused(allot(id, department))
+    const {
+      can_allot_amount,
+      member_list,
+      department: rest,
+    } = await answerOf(cases.getAllotDetailRequest({ id }))
+    const shares = [...member_list, ...(rest ? [rest] : [])].map(({ amount }) => Number(amount))
+    expect(shares.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(can_allot_amount), 6)
+    expect(await row(id)).toMatchObject({ status: 3, button_option: { allot: false, detail: true } })
+  }
+  expect(open.length).toBeGreaterThan(5)
+})
+
+test.each([
+  [2, 3],
+  [3, 1],
+])(
+  'another leader answers a share for the own department with %i, which makes it %i',
+  async (answer, status) => {
+    const { id } = (await list()).find(({ button_option }) => button_option.allot)!
+    expect(await allot(id, otherDepartment, 1)).toEqual({ wait_confirm_count: 1 })
+    expect(await row(id)).toMatchObject({ status: 2, button_option: { allot_again: true } })
+    expect(await answerOf(cases.getAllotDetailRequest({ id }))).toMatchObject({ operate: false })
+    await refused(answerOf(cases.getAllotDetailTodoRequest({ id, status: answer })))
+
+    await signIn('13800000016')
+    const todo = service.firm.todos.findLast(({ person_id }) => person_id === 1016)!
+    expect(todo).toMatchObject({ type_code: 'todo_project_allot_fenguan_confirm', relate_id: id })
+    expect(await answerOf(cases.getAllotDetailTodoRequest({ id: todo.id }))).toMatchObject({
+      id,
+      operate: true,
+    })
+    await answerOf(cases.getAllotDetailTodoRequest({ id, status: answer }))
+    expect(todo.finish_time).not.toBe('')
+    await refused(answerOf(cases.getAllotDetailTodoRequest({ id, status: answer })))
+
+    await signIn()
+    expect(await row(id)).toMatchObject({ status })
+  },
+)
+
+test('payments that others share out stay out of a batch and cannot be sent', async () => {
+  const open = (await list()).filter(({ status }) => status === 1)
+  const own = open.filter(({ button_option }) => button_option.allot).map(({ id }) => id)
+  const foreign = open.find(({ id }) => !own.includes(id))!.id
+  const batch = await answerOf(cases.getBatchAllotDataRequest({ ids: open.map(({ id }) => id) }))
+  expect(batch.list.map(({ id }) => id)).toEqual(own)
+  await refused(answerOf(cases.getBatchAllotDataRequest({ ids: [foreign] })))
+  await refused(
+    answerOf(cases.allotRequest({ list: [{ id: foreign, member_list: [] }], transaction_password })),
+  )
+})
+
+test('wrong trade passwords lock the account until it gets a new one', async () => {
+  const check = (password: string) => answerOf(financial.checkTransactionPass({ password }))
+  expect(await check(transaction_password)).toEqual({ check: true })
+  for (let tries = 1; tries < 5; tries++)
+    expect(await check('11111111')).toMatchObject({ title: '交易密码错误' })
+  expect(await check('11111111')).toMatchObject({ check: false, title: '您的账号已锁定' })
+  expect(await check(transaction_password)).toMatchObject({ check: false, title: '您的账号已锁定' })
+  await answerOf($api.admin.setTransactionPassword({ captcha: '1234', transaction_password: '20280101' }))
+  expect(await check('20280101')).toEqual({ check: true })
+})

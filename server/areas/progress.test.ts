@@ -1,0 +1,64 @@
+import dayjs from 'dayjs'
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const { progress, schedule, project } = $api
+const task = () =>
+  service.firm.nodeTasks.find(({ needs_result, finish_time }) => needs_result && !finish_time)!
+
+test('a node task is one record with its day on the schedule, whichever of them is finished', async () => {
+  const { id, schedule_id } = task()
+  const date = dayjs.unix(service.firm.schedules.find((each) => each.id === schedule_id)!.start)
+  const onDay = async () => {
+    const { rows } = await answerOf(
+      schedule.getListForApp({ category: 4, date: date.format('YYYY-MM-DD'), page: 1 }),
+    )
+    const { status, need_dialog } = rows.find(({ relate_id }) => relate_id === id)!
+    return { status, need_dialog }
+  }
+  expect(await onDay()).toEqual({ status: 1, need_dialog: true })
+  await expect(answerOf(progress.taskSwitch({ id, status: 2 }))).rejects.toMatchObject({ failure: null })
+  await answerOf(
+    progress.sendUserTaskApp({ id, node_external_name: '保全', external_name: '保全', operate: 'finish' }),
+  )
+  expect(await onDay()).toEqual({ status: 2, need_dialog: false })
+  expect(await answerOf(progress.taskInfoForApp({ id: schedule_id }))).toMatchObject({
+    id,
+    status: 2,
+    is_send: 1,
+  })
+  await answerOf(progress.taskSwitch({ id, status: 1 }))
+  expect((await onDay()).status).toBe(1)
+})
+
+test('a node counts the tasks that its list shows, parts aside', async () => {
+  const id = 5001
+  const [{ code }] = await answerOf(project.getPassAgencyStepList({ id }))
+  const { node_list } = await answerOf(progress.getProjectNodeList({ id, step_id: code }))
+  const [first] = node_list
+  const tasks = await answerOf(progress.getProjectTaskList({ id: first.id }))
+  expect([first.task_num, tasks[0].children!.length]).toEqual([tasks.length, 2])
+})
+
+test('a file reaches the client by way of the documents of the case', async () => {
+  const { id, schedule_id, files } = service.firm.nodeTasks.find((each) => each.files.length)!
+  const offered = async () =>
+    (await answerOf(progress.getSendUserTaskInfoForApp({ id: schedule_id }))).file_list.length
+  expect(await offered()).toBe(0)
+  await answerOf(progress.syncToProject({ task_id: id, file_id: files[0].file.id }))
+  expect(await offered()).toBe(1)
+  const { rows } = await answerOf(project.getDocList({ id: 5001, page: 1, page_size: 99 }))
+  expect(rows.map(({ filename }) => filename)).toContain(files[0].file.filename)
+})

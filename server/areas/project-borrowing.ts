@@ -1,0 +1,53 @@
+import type { ArchiveBorrowBody, ContractBorrowingRecord } from '../../src/api/approval-case.ts'
+import { refuse } from '../answer.ts'
+import { cardOf } from '../approval-forms/cases.ts'
+import { apply, headerOf } from '../approvals.ts'
+import { rowOf, type Calls } from '../area.ts'
+import { caseFor } from '../cases.ts'
+import type { Firm } from '../firm.ts'
+import type { Person } from '../seed/people.ts'
+import { finishTodos } from '../todos.ts'
+
+const ways: Record<string, string | undefined> = { 1: '线上查看', 2: '线下查看' }
+
+function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {
+  const borrowing = rowOf(contractBorrowings, id)
+  const isConcerned = own === borrowing.admin_id || own === borrowing.keeper_id
+  return isConcerned ? borrowing : refuse('您无权查看该借阅申请')
+}
+
+export const calls: Calls = {
+  '/api/project/archive_borrow_for_app'({ id, type, remark, day }, { firm, me }) {
+    const each = caseFor(firm, me, id, 'office_borrow')
+    const body: ArchiveBorrowBody = {
+      ...cardOf(firm, each),
+      admin_name: me.name,
+      remark: String(remark || refuse('借阅缘由不能为空')),
+      type_text: ways[String(type)] ?? refuse('请选择借阅方式'),
+      day: Number(day) || refuse('请输入正确的借阅天数'),
+    }
+    apply(firm, me, {
+      todo_type: '',
+      approve_type: 'archive_borrow_request',
+      type_text: '档案借阅',
+      title: each.name,
+      form: { body },
+    })
+  },
+
+  '/api/project/detail_borrow_contract'({ id }, { firm, me }) {
+    const borrowing = borrowingOf(firm, me, id)
+    return {
+      header: headerOf(firm, borrowing),
+      admin_name: rowOf(firm.people, borrowing.admin_id).name,
+      list: borrowing.files,
+      input: borrowing.keeper_id === me.id && borrowing.status === 1,
+    } satisfies ContractBorrowingRecord
+  },
+  '/api/project/input_contract_borrow'({ id }, { firm, me }) {
+    const borrowing = borrowingOf(firm, me, id)
+    if (borrowing.keeper_id !== me.id || borrowing.status !== 1) refuse('该借阅已登记，请刷新后查看')
+    borrowing.status = 2
+    finishTodos(firm, borrowing, 'todo_archive_manger')
+  },
+}

@@ -1,0 +1,34 @@
+import type { EditedMember } from '../../src/api/case-record.ts'
+import { PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+import { refuse } from '../answer.ts'
+import { rowOf, type Calls } from '../area.ts'
+import { teamOf } from '../case-form.ts'
+import { caseFor, logActivity, optionName } from '../cases.ts'
+
+const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
+/** They act for the client. */
+const mandated: number[] = [LeadLawyer, CoCounseL]
+
+export const calls: Calls = {
+  '/api/project/edit_member_info_for_app'({ id }, { firm, me }): { list: EditedMember[] } {
+    const { team } = caseFor(firm, me, id, 'edit_member')
+    const list = team.map(({ admin_id, roles, mandate }) => ({
+      admin_id,
+      name: rowOf(firm.people, admin_id).name,
+      project_role_ids: roles,
+      mandate,
+      mandate_text: optionName(firm, 'mandate_list', mandate),
+    }))
+    return { list }
+  },
+  '/api/project/edit_member_for_app'({ id, admin_list }, { firm, me }) {
+    const each = caseFor(firm, me, id, 'edit_member')
+    const team = teamOf(firm, me, admin_list)
+    if (new Set(team.map(({ admin_id }) => admin_id)).size < team.length) refuse('同一成员不能重复添加')
+    if (team.some(({ roles }) => !roles.length)) refuse('请为每位成员选择案件角色')
+    if (team.some(({ roles, mandate }) => !mandate && roles.some((role) => mandated.includes(role))))
+      refuse('请选择主办律师和协办律师的授权方式')
+    each.team = team
+    logActivity(firm, me, each.id, { title: '编辑了案件成员' })
+  },
+}

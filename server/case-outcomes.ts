@@ -1,0 +1,65 @@
+import dayjs from 'dayjs'
+import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../src/utils/case-enums.ts'
+import { refundTotal, sentOf } from './approval-forms/case-changes.ts'
+import { formOf } from './approvals.ts'
+import { listOf, nextId, rowOf, type Body } from './area.ts'
+import { refundFigures, remainingFee } from './case-changes.ts'
+import { editInfo, formerForm } from './case-edit-info.ts'
+import { feeOf, fill } from './case-form.ts'
+import type { Firm } from './firm.ts'
+import type { Approval } from './seed/approvals.ts'
+import type { Case, StoredCaseForm } from './seed/cases.ts'
+import { allotStatus } from './seed/received-payments.ts'
+
+const today = () => dayjs().format('YYYY-MM-DD')
+
+/** What goes back is a payment below 0, of which the team bears its shares. */
+function payBack(firm: Firm, each: Case, terms: Body) {
+  const total = refundTotal(Number(terms.pay_type), refundFigures(firm, each, terms))
+  if (!total) return
+  firm.receivedPayments.push({
+    id: nextId(firm.receivedPayments),
+    project_id: each.id,
+    payer: rowOf(firm.clients, each.client_ids[0]).name,
+    amount: -total,
+    time: today(),
+    status: allotStatus.open,
+    has_department: true,
+    shares: [],
+  })
+}
+
+/** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
+export function changeCase(each: Case, approval: Approval, firm: Firm) {
+  // The approval goes on showing the case as it was.
+  formOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  payBack(firm, each, sent)
+  const { order_id, is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
+  const isNewContract = Number(sent.is_norm) === 1 || listOf(sent.new_contract).length > 0
+  fill(firm, rowOf(firm.people, approval.admin_id), each, {
+    ...sent,
+    remark: each.contract_remark,
+    ...(order_id && { order_id }),
+    ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
+    attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
+  })
+}
+
+const { Unwound, Revoked } = CASE_STATUS_ENUM
+const endings: Record<number, number | undefined> = {
+  [TYPE_LIST_ENUM.Unwind]: Unwound,
+  [TYPE_LIST_ENUM.Revoke]: Revoked,
+}
+
+/** Ends or voids a case, or only reduces its fee. */
+export function unwindCase(each: Case, approval: Approval, firm: Firm) {
+  formOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  const fee = remainingFee(firm, each, sent)
+  payBack(firm, each, fee)
+  each.form = { ...(each.form ?? formerForm(firm, each)), ...fee } as StoredCaseForm
+  each.amount = feeOf({ ...fee })
+  const status = endings[Number(sent.type)]
+  if (status) Object.assign(each, { status, end_case_time: today() })
+}

@@ -1,0 +1,3 @@
+/** In yuan, to the cent. */
+export const sumAmounts = (lines: { amount: number | string }[] = []) =>
+  Number(lines.reduce((sum, { amount }) => sum + Number(amount), 0).toFixed(2)) || 0

@@ -1,0 +1,56 @@
+import { config } from '@vue/test-utils'
+import { createPinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { emit } from '@/platform/bus'
+import { mountPages } from '@/platform/pages/testing'
+import { $getOssUrl } from '@/utils/oss-url'
+import { signIn, startLocalEdition } from '../../../server/testing'
+import ApprovalCentre from './index.vue'
+
+setupRequestInterceptor(() => {})
+config.global.mocks = { $getOssUrl }
+config.global.plugins = [createPinia()]
+
+const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
+const cards = () => elements('.approval-card')
+const emptyTip = () => elements('.kx-no-data p')[0]?.textContent
+
+const tap = (text: string) =>
+  vi.waitFor(() => {
+    const found = elements('button').find((each) => each.textContent!.includes(text))
+    expect(found, text).toBeDefined()
+    found!.click()
+  })
+
+beforeEach(async () => {
+  startLocalEdition()
+  await signIn()
+  await mountPages({ '/pages/approve/index': ApprovalCentre })
+  await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
+})
+
+test('a search shows nothing before its keyword, drops the filters, and gives all back at its end', async () => {
+  await tap('状态')
+  await tap('已撤销')
+  await vi.waitFor(() => expect(emptyTip()).toBe('没有符合筛选条件的审批哦～'))
+
+  const field = document.querySelector<HTMLInputElement>('.f-search input')!
+  field.dispatchEvent(new Event('focus'))
+  await vi.waitFor(() => expect(emptyTip()).toBeUndefined())
+  field.value = '没有这个标题'
+  field.dispatchEvent(new Event('input'))
+  await vi.waitFor(() => expect(emptyTip()).toBe('搜索内容为空，换一个词试试吧'), 2000)
+
+  await tap('取消')
+  await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
+})
+
+test('after a decision the old buttons are gone before the new rows are there', async () => {
+  await tap('待处理')
+  await vi.waitFor(() => expect(elements('.approval-card footer button')).not.toHaveLength(0))
+  emit('approval-decided')
+  await Promise.resolve()
+  expect(cards()).toHaveLength(0)
+  await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
+})

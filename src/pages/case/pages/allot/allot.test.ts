@@ -1,0 +1,67 @@
+import { config } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { on } from '@/platform/bus'
+import { mountPages, settle } from '@/platform/pages/testing'
+import { globalFilters as $filters } from '@/utils/filters'
+import type { Service } from '../../../../../server/service'
+import { signIn, startLocalEdition } from '../../../../../server/testing'
+import Allot from './allot.vue'
+
+setupRequestInterceptor(() => {})
+config.global.mocks = { $filters }
+
+const refund = 5407
+
+let service: Service
+beforeEach(async () => {
+  setActivePinia(createPinia())
+  service = startLocalEdition()
+  await signIn()
+})
+
+const text = () => document.body.textContent!
+const button = (name: string) =>
+  [...document.querySelectorAll<HTMLElement>('button')].findLast((each) => each.textContent!.trim() === name)!
+
+async function press(name: string) {
+  button(name).click()
+  await settle()
+}
+
+async function type(selector: string, value: string) {
+  const field = document.querySelector<HTMLInputElement>(selector)!
+  field.value = value
+  field.dispatchEvent(new Event('input'))
+  await settle()
+}
+
+test('an allotment goes out once, after the right trade password', async () => {
+  const allotted = vi.fn()
+  const off = on('On_After_Allot', allotted)
+  await mountPages({ '/pages/case/pages/allot/allot': Allot }, `from=todoList&allotId=${refund}`)
+  await vi.waitFor(() => expect(text()).toContain('可分配 80%'))
+  await type('[aria-label="沈亦舟的金额"]', '500')
+  await type('[aria-label="罗景行的比例"]', '20')
+  await press('提交')
+  expect(document.querySelector('.allot-total-panel')!.textContent).toMatch(
+    /总额\(元\)-4,000.*-500.*-1,000.*-2,500/,
+  )
+  document.querySelector<HTMLElement>('.allot-total-panel button')!.click()
+  await settle()
+
+  await type('.kx-password-field', '11111111')
+  expect(text()).toContain('您还可以输入4次')
+  await press('重试')
+  void type('.kx-password-field', '20270101')
+  await type('.kx-password-field', '20270101')
+  await vi.waitFor(() => expect(text()).toContain('明细可前往部门钱包查看'))
+  expect(allotted.mock.calls).toEqual([[{ allotedItemsIds: [refund] }]])
+  expect(service.firm.receivedPayments.find(({ id }) => id === refund)).toMatchObject({
+    status: 3,
+    shares: [{ amount: -500 }, { amount: -1000 }, { amount: -2500 }],
+  })
+  expect(text()).not.toContain('该款项已分配')
+  off()
+})

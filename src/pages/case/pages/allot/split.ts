@@ -1,0 +1,70 @@
+import type { AllotData, AllotDepartment, AllotMemberRow } from '@/api/cases'
+import type { Amount } from '@/api/case-form'
+import { limitNumberInput } from '@/utils/general'
+import { amount } from '@/utils/money'
+
+/** A member's part; both are empty until one of them is typed. */
+export interface SplitRow extends AllotMemberRow {
+  rate: Amount
+  amount: Amount
+}
+
+/** A received payment while it is split. */
+export interface Split extends AllotData {
+  id: number
+  /** Of the case. */
+  name: string
+  member_list: SplitRow[]
+  /** Gets what the members leave; without an id until there is one to choose. */
+  department?: Partial<AllotDepartment>
+}
+
+export function startSplit<Data extends AllotData>(data: Data, departments: AllotDepartment[]) {
+  return {
+    ...data,
+    member_list: data.member_list.map((row) => ({ ...row, rate: row.rate ?? '', amount: row.amount ?? '' })),
+    department: data.has_department_rate ? { ...departments[0] } : undefined,
+  }
+}
+
+/** Rounded to the cent, as the fields show it. */
+const written = (value: number) => amount(value, { separator: '' })
+
+export const sum = (values: Amount[]) =>
+  values.reduce<number>((total, value) => total + Math.round(Number(value) * 100), 0) / 100
+
+/** What all members get. */
+export const shared = ({ member_list }: Split) => sum(member_list.map((row) => row.amount))
+
+/** What is left for the department; below 0 when the members get too much. */
+export const restOf = (split: Split) => ({
+  rate: written(Number(split.can_allot_rate) - sum(split.member_list.map(({ rate }) => rate))),
+  amount: written(Number(split.can_allot_amount) - shared(split)),
+})
+
+/** What somebody gets, as the summary lists it. */
+export interface AllotTotal {
+  relate_id?: number
+  relate_name?: string
+  amount: Amount
+}
+
+export function departmentTotals(split: Split): AllotTotal[] {
+  const { department } = split
+  return department
+    ? [{ relate_id: department.id, relate_name: department.name, amount: restOf(split).amount }]
+    : []
+}
+
+export function enterRate({ receipt_amount }: Split, row: SplitRow, typed: string) {
+  row.rate = limitNumberInput(typed)
+  row.amount = row.rate === '' ? '' : written((Number(receipt_amount) * Number(row.rate)) / 100)
+}
+
+/** Nobody types a sign: of a refund, everybody gives back a part. */
+export function enterAmount({ receipt_amount }: Split, row: SplitRow, typed: string) {
+  const received = Number(receipt_amount)
+  const part = limitNumberInput(typed)
+  row.amount = received < 0 && Number(part) ? `-${part}` : part
+  row.rate = part === '' ? '' : written(received ? (Number(part) / Math.abs(received)) * 100 : 0)
+}

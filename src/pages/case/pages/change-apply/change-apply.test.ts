@@ -1,0 +1,100 @@
+import { config } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import { answerPicker } from '@/platform/pages'
+import { mountPages, settle } from '@/platform/pages/testing'
+import { $getOssUrl } from '@/utils/oss-url'
+import type { Service } from '../../../../../server/service'
+import { signIn, startLocalEdition } from '../../../../../server/testing'
+import ChangeApply from './change-apply.vue'
+
+setupRequestInterceptor(() => {})
+config.global.mocks = { $getOssUrl }
+
+let service: Service
+beforeEach(async () => {
+  setActivePinia(createPinia())
+  service = startLocalEdition()
+  await signIn()
+})
+
+const text = () => document.querySelector('main')?.textContent ?? ''
+const shows = (...parts: string[]) =>
+  vi.waitFor(() => parts.forEach((part) => expect(text()).toContain(part)))
+
+let taps = 0
+
+/** Taps so late that it does not count as the second of a double tap. */
+function tap(label: string) {
+  const found = [...document.querySelectorAll('button, .kx-cell .cell-row')].find((element) =>
+    element.textContent!.trim().startsWith(label),
+  )
+  expect(found, label).toBeDefined()
+  const event = new MouseEvent('click', { bubbles: true })
+  Object.defineProperty(event, 'timeStamp', { value: ++taps * 1000 })
+  found!.dispatchEvent(event)
+}
+
+const caseForm = { render: () => h('main', '案件表单') }
+const open = (params: object) =>
+  mountPages(
+    { '/pages/case/pages/change-apply/change-apply': ChangeApply, '/pages/case/form/case-form': caseForm },
+    `params=${encodeURIComponent(JSON.stringify(params))}`,
+  )
+
+/** A change that was sent and refused. */
+async function refusedChange(id: number, change: object) {
+  const form = await answerOf($api.project.getEditInfo({ id, type: 1 }))
+  await answerOf($api.project.applyChange({ ...form, ...change, id }))
+  const approval = service.firm.approvals.at(-1)!
+  approval.status = -1
+  service.firm.cases.find((each) => each.id === id)!.status = approval.project_status
+  return { id: approval.id, approveId: approval.id, projectId: id, approveType: approval.approve_type }
+}
+
+test('a refused change goes out again with the payee that its summary shows', async () => {
+  const change = { amount: 60_000, name: '王小明', bank_account: '620000000000', remark: '客户要求减免' }
+  await open(await refusedChange(5001, change))
+  await shows('王小明', '620000000000', '8,000元')
+  const applyChange = vi.spyOn($api.project, 'applyChange')
+  tap('重新发起')
+  await vi.waitFor(() =>
+    expect(applyChange).toHaveBeenCalledWith(expect.objectContaining({ id: 5001, ...change })),
+  )
+})
+
+test('what was chosen stays until the case form has answered', async () => {
+  await open({ id: 5001 })
+  await shows('变更事务')
+  tap('变更事务')
+  await settle()
+  tap('解约/作废/减免')
+  await settle()
+  tap('确定')
+  await shows('解约原因')
+  tap('变更事务')
+  await settle()
+  tap('资料/合同')
+  await settle()
+  tap('确定')
+  await vi.waitFor(() => expect(document.body.textContent).toContain('案件表单'))
+  expect(text()).toContain('解约原因')
+  const formData = { id: 5001, amount: 60_000, client_list: [{ id: 1, name: '青檐' }] }
+  const changeList = { list: [], contract_type_name: '服务合同', is_norm: 1, paper_copies: 2 }
+  answerPicker('Get_Case_Form_Change_Data', { changeList, formData, changeRefundData: null })
+  await shows('退款金额8,000元', '收款人名称青檐')
+  expect(text()).not.toContain('解约原因')
+})
+
+test('the refund of a service order is a part of the fee of its case, and its matter is settled', async () => {
+  const [{ order_id }] = service.firm.orderRefunds
+  const { project_id } = service.firm.orders.find(({ id }) => id === order_id)!
+  await open({ id: project_id, order_id })
+  await shows('退款金额199.50元已到账1,980元', '原路退回')
+  expect(text()).not.toContain('收款人名称')
+  expect(document.querySelector('[aria-label="删除"]')).toBeNull()
+})
