@@ -68,7 +68,7 @@ function settle(firm: Firm, me: Person, approval: Approval) {
 
 function publish({ publicNotices }: Firm, { lawfirm_id }: Person, { form }: Approval) {
   if (!form) return
-  const { title, from_site, content, doc_list } = (form as NoticeApproval).body
+  const { title, from_site, content, doc_list = [] } = (form as NoticeApproval).body
   publicNotices.push({ id: nextId(publicNotices), lawfirm_id, title, from_site, content, doc_list })
 }
 

@@ -105,7 +105,8 @@ export function fill(firm: Firm, me: Person, each: Case, body: Body) {
     start_end_time: listOf(body.start_end_time).map(String),
     amount: feeOf(body),
     team: teamOf(firm, me, body.admin_list),
-    form: pickFrom(body, kept),
+    // The order of a stored case is not sent again.
+    form: { order_id: each.form?.order_id, ...pickFrom(body, kept) },
   } satisfies Partial<Record<keyof Case, unknown>>)
   renewStages(firm, each, body)
   renewContacts(firm, each, body)
@@ -199,6 +200,7 @@ export function addCase(firm: Firm, me: Person, body: Body): Case {
     end_case_time: '',
     archive_time: '',
     digest: '',
+    creator_id: me.id,
   } as Case
   fill(firm, me, each, body)
   firm.cases.push(each)

@@ -35,12 +35,11 @@ export function changeCase(each: Case, approval: Approval, firm: Firm) {
   formOf(firm, approval)
   const sent = sentOf(firm, approval)
   payBack(firm, each, sent)
-  const { order_id, is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
+  const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
   const isNewContract = Number(sent.is_norm) === 1 || listOf(sent.new_contract).length > 0
   fill(firm, rowOf(firm.people, approval.admin_id), each, {
     ...sent,
     remark: each.contract_remark,
-    ...(order_id && { order_id }),
     ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
     attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
   })

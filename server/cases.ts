@@ -12,8 +12,9 @@ import type { Person } from './seed/people.ts'
 const { Unaccepted, Registered, Accepted, Filed, Ended, Archived } = CASE_STATUS_ENUM
 const { LeadLawyer, Contractor } = PROJECT_ROLE_TYPE_ENUM
 
-/** Whether somebody has a role in the case, or with 0 any. */
-export const hasRole = ({ team }: Case, { id }: Person, role = 0) =>
+/** Whether somebody has a role in the case, or with 0 any; who registered it stays with it. */
+export const hasRole = ({ team, creator_id }: Case, { id }: Person, role = 0) =>
+  (!role && creator_id === id) ||
   team.some(({ admin_id, roles }) => admin_id === id && (!role || roles.includes(role)))
 
 /** The team works on a case, and the heads of the firm look into all. */
@@ -50,11 +51,12 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
   const { status, category_id, dossier } = each
   const leads = hasRole(each, me, LeadLawyer)
   const decides = leads || hasRole(each, me, Contractor)
+  const mayEdit = decides || each.creator_id === me.id
   const isActive = decides && (status === Accepted || status === Filed)
   const isInCourt = stagesOf(firm, each).some((stage) => stage.status === stageStatus.underWay)
   return {
-    edit: decides && (status === Unaccepted || status === Registered),
-    delete: decides && status === Unaccepted,
+    edit: mayEdit && (status === Unaccepted || status === Registered),
+    delete: mayEdit && status === Unaccepted,
     cancel_case: decides && status === Registered,
     cancel: pendingApproval(firm, each)?.admin_id === me.id,
     change: isActive,

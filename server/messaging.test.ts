@@ -82,7 +82,7 @@ test('a login without a network stands as soon as there is one', async () => {
   const { client, events } = createClient()
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const deadLine = class {
-    static OPEN = 1
+    readyState = 0
     close() {}
   }
   vi.stubGlobal('WebSocket', deadLine)

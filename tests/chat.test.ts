@@ -15,8 +15,11 @@ test('two colleagues talk, and one takes a word back', async () => {
   const [mine, theirs] = [await openChat(one, 'C2C1007'), await openChat(other, 'C2C1001')]
   await write(mine, '调解方案我看过了')
   await theirs.getByText('调解方案我看过了').waitFor()
+  const list = mine.locator('.message-list')
+  await list.evaluate((element) => element.scrollTo(0, -200))
   await write(theirs, '那就约周五')
   await mine.getByText('那就约周五').waitFor()
+  await expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
 
   const { x, y } = (await mine.getByText('调解方案我看过了').boundingBox())!
   const finger = await putFinger(one, x + 10, y + 10)
@@ -32,8 +35,6 @@ test('a reader keeps his place while older messages come and one above grows', a
   const chat = await openChat(await openApp(), 'C2C1009')
   await chat.getByText('青檐客户来访的会议室订好了').waitFor()
   const moved = await chat.locator('.message-list').evaluate(async (list: HTMLElement) => {
-    // The browser's own help would hide a fault that phones without it show.
-    list.style.overflowAnchor = 'none'
     const rows = () => [...list.querySelectorAll<HTMLElement>('.message-row')]
     const newFrame = () => new Promise(requestAnimationFrame)
     const held = rows().length

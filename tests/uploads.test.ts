@@ -41,12 +41,12 @@ test('a large upload moves steadily and makes way at once when it is stopped', a
 
 test('an upload that the service refuses says so and can be repeated', async () => {
   const { page, block } = await openBlock('kx-file-upload')
-  await page.evaluate(() => localStorage.setItem('quillmora:token', '"gone"'))
+  const refusal = { code: 0, msg: '存储空间不足', data: null }
+  await page.route('**/upload_file', (route) => route.fulfill({ json: refusal }), { times: 1 })
   await choose(page, addButton(block), { '起诉状.txt': 300 })
   await block.getByText('上传失败').waitFor()
-  const repeated = page.waitForResponse('**/upload_file')
   await block.getByRole('button', { name: '重新上传' }).tap()
-  expect(await (await repeated).json()).toMatchObject({ code: 401 })
+  await block.getByText('300 B').waitFor()
 })
 
 test('uploaded files get a type and go to the page that asked for them', async () => {

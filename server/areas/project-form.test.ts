@@ -146,8 +146,9 @@ test('an order fixes the fee of its case, for the lawyer who took it', async () 
   const [{ id: service_id }] = service.firm.serviceProducts
   const { specs } = service.firm.serviceCatalogue[0]
   const order = { service_id, item_id: specs[1].id, price: 399 }
-  const body = { user_id: own.client_id, order, case: { ...lawsuit(), commit: 'accept' } }
+  const body = { user_id: own.client_id, order, case: { ...lawsuit(), commit: 'save' } }
   const made = (await answerOf($api.order.createOrder(body))) as { id: number; project_id: number }
+  await answerOf($api.project.edit({ ...lawsuit(), id: made.project_id, commit: 'accept' }))
   expect(await answerOf($api.project.getEditInfo({ id: made.project_id }))).toMatchObject({
     order_id: made.id,
   })

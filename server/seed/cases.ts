@@ -58,6 +58,8 @@ export interface Case {
   digest: string
   contract_remark: string
   team: CaseMember[]
+  /** Who registered it, without having to belong to the team. */
+  creator_id?: number
   client_ids: number[]
   opposite_client_ids: number[]
   /** The electronic case file of an archived case. */

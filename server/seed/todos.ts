@@ -62,6 +62,7 @@ const ownDepartment = 102
 
 /** One for each way in which a to-do opens, or does not. */
 function rows({
+  approvals,
   cases,
   receivedPayments,
   nodeTasks,
@@ -84,9 +85,15 @@ function rows({
     const isTask = nodeTasks.some(({ schedule_id }) => schedule_id === id)
     return isTask && admin_ids.includes(1001)
   })!
-  const caseTask = caseTasks.find(({ type, lawyer_id }) => type === 3 && lawyer_id === 1001)!
+  const ownTask = (wanted: number) =>
+    caseTasks.find(({ type, lawyer_id }) => type === wanted && lawyer_id === 1001)!
+  const caseTask = ownTask(3)
+  const finishedTask = ownTask(5)
   const [, serviceTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
   const [borrowing] = contractBorrowings
+  const decided = (subject: string) => approvals.find(({ title }) => title === subject)!
+  const travel = decided('湖州调查取证差旅费')
+  const stamp = decided('澜栎建设工程施工合同用印')
   return [
     [
       'todo_contract_apply',
@@ -106,9 +113,9 @@ function rows({
     ['todo_inspecte_notice', '年检', '请提交律师年度考核材料', 0, -3, 9],
     ['todo_property_preservate', '保全', '沐桥贸易银行账户的冻结即将到期，请申请续行保全', 0, -5, 6],
     ['todo_case_adjournment', '任务', '岚谷劳动合同纠纷申请延期，请留意', 0, -1, 7],
-    ['todo_payment_apply', '审批', '报销申请：湖州调查取证差旅费', 0, -20, -17, -18],
-    ['todo_affix_apply', '审批', '用印申请：澜栎建设工程施工合同用印', 0, -9, -7, -8],
-    ['project_task_lawyer', '任务', '服务任务：审查厂房租赁合同', 0, -55, -52, -52],
+    ['todo_payment_apply', '审批', `报销申请：${travel.title}`, travel.id, -20, -17, -18],
+    ['todo_affix_apply', '审批', `用印申请：${stamp.title}`, stamp.id, -9, -7, -8],
+    ['project_task_lawyer', '任务', `服务任务：${finishedTask.title}`, finishedTask.id, -60, -56, -57],
     ['todo_inspecte_notice', '年检', '请提交上一年度执业证年检材料', 0, -95, -60],
   ]
 }

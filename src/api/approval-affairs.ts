@@ -6,7 +6,7 @@ export type StampApproval = ApprovalWith<{
     /** A letter, which has recipients. */
     need_accept_name?: boolean
     accept_names?: string[]
-    accept_ids?: number[]
+    accept_ids?: number[] | null
     paper_copies: number
     relate_info?: { id: number; name: string }
   })[]
@@ -30,7 +30,7 @@ export type NoticeApproval = ApprovalWith<{
   from_site: string
   /** Markup. */
   content: string
-  doc_list: FileRecord[]
+  doc_list?: FileRecord[]
   /** To whom it is addressed. */
   scope: { name: string }[]
 }>
@@ -69,7 +69,7 @@ export type PlanApproval = ApprovalWith<{
   secrecy: number
   department_name: string
   admin_names: string[]
-  budget_list: PlanBudget[]
-  custom_requirement_list: PlannedPost[]
-  auto_requirement_list: EstablishedPost[]
+  budget_list?: PlanBudget[] | null
+  custom_requirement_list?: PlannedPost[] | null
+  auto_requirement_list?: EstablishedPost[] | null
 }>

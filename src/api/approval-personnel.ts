@@ -22,7 +22,7 @@ export interface EmploymentTerms {
   type_text: string
   num: number
   start_date: string
-  start_end_time: string[]
+  start_end_time?: string[] | null
 }
 
 export interface EntryBody extends Staff, Salary, SalaryAfterProbation {
@@ -50,7 +50,7 @@ export interface LeaveBody extends Omit<Staff, 'duty_name'> {
   /** To whom the work goes. */
   fee_info?: { department_name: string; duty_name: string; username: string }[]
   attachments_info?: FileRecord[]
-  paper_copies: number
+  paper_copies?: number | null
   remark: string
 }
 

@@ -88,6 +88,8 @@ export interface RiskBand {
 export interface ReceiveItem {
   amount: Amount
   step_id?: number
+  /** Stands for `step_id` in some stored stages. */
+  code?: number
   step_name?: string
 }
 

@@ -46,7 +46,6 @@ export function initIM() {
     ready() {
       void updateMyProfile()
       emit('messages-missed')
-      refreshConversationLists()
     },
     // The identity stays: with it the client signs in again.
     notReady: () => clearCurrentUserConversationStorage(),
@@ -95,7 +94,10 @@ function onError({ data: { code } }: { data: { code: number } }) {
   const user = getImUserInfoStore()
   if (code === 2024 && user) {
     messaging.login(user.id, user.sig).then(
-      () => console.log('IM重新登录成功'),
+      () => {
+        console.log('IM重新登录成功')
+        refreshConversationLists()
+      },
       (error) => console.log('IM重新登录失败', error),
     )
   }

@@ -40,8 +40,10 @@ export function keepSocket(address: string, { opened, received }: SocketHandlers
   open()
   addEventListener('online', reopen)
   return {
+    /** Without a line the content is lost, but the wait for the next one ends. */
     send(content: object) {
       if (socket.readyState === WebSocket.OPEN) socket.send(JSON.stringify(content))
+      if (socket.readyState === WebSocket.CLOSED) reopen()
     },
     reopen,
     close() {

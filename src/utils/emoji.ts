@@ -1,3 +1,4 @@
+import type { MessageRecord } from '@/api/chat-record'
 import { config } from '@/config'
 
 export const emojiUrl = config.emojiURL
@@ -111,3 +112,27 @@ export const emojiMap: Record<string, string> = {
 
 /** In the order of the emoji panel. */
 export const emojiNameList = Object.keys(emojiMap)
+
+export type TextPiece = { name: 'span'; text: string } | { name: 'img'; code: string; src: string }
+
+/** The text up to where the next emoji code may begin, or that code itself. */
+function firstPiece(text: string): string {
+  const bracket = text.indexOf('[')
+  if (bracket) return bracket < 0 ? text : text.slice(0, bracket)
+  const code = text.slice(0, text.indexOf(']') + 1)
+  if (!code) return text
+  return Object.hasOwn(emojiMap, code) ? code : '['
+}
+
+/** A text with its emoji codes as pictures; other brackets stay text. */
+export function parseText({ payload }: Pick<MessageRecord, 'payload'>): TextPiece[] {
+  const pieces: TextPiece[] = []
+  let rest = String(payload?.text ?? '')
+  while (rest) {
+    const text = firstPiece(rest)
+    const file = Object.hasOwn(emojiMap, text) && emojiMap[text]
+    pieces.push(file ? { name: 'img', code: text, src: emojiUrl + file } : { name: 'span', text })
+    rest = rest.slice(text.length)
+  }
+  return pieces
+}

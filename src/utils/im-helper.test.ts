@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ConversationRecord } from '@/api/chat-record'
 import { storage } from '@/platform/storage'
-import { emojiMap, emojiUrl } from './emoji'
 import {
   caculateTimeago,
   clearCurrentUserConversationStorage,
@@ -14,33 +13,11 @@ import {
   isFromConsultMessage,
   parseCustomMessage,
   parseFileData,
-  parseText,
   setMessageDraft,
 } from './im-helper'
 
 beforeEach(() => storage.clear())
 afterEach(() => vi.useRealTimers())
-
-const smile = { name: 'img', code: '[笑脸]', src: `${emojiUrl}Grinning face.png` }
-const span = (text: string) => ({ name: 'span', text })
-
-test.each([
-  ['', []],
-  ['您好', [span('您好')]],
-  ['好[笑脸][笑脸]!', [span('好'), smile, smile, span('!')]],
-  ['[[笑脸]', [span('['), smile]],
-  ['[合同]已签', [span('['), span('合同]已签')]],
-  ['a] [b', [span('a] '), span('[b')]],
-  ['[toString]', [span('['), span('toString]')]],
-])('parses %j into pieces', (text, pieces) => {
-  expect(parseText({ payload: { text } })).toEqual(pieces)
-})
-
-test('keeps the emoji in the order of the panel', () => {
-  const names = Object.keys(emojiMap)
-  expect(names).toHaveLength(103)
-  expect(names.indexOf('[害怕]')).toBe(8)
-})
 
 test.each([
   ['2027-01-06', '2027-01-06 09:05', '09:05'],

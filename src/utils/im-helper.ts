@@ -3,7 +3,6 @@ import type { ChatPageParams, ConversationRecord, MessageRecord } from '@/api/ch
 import type { Message } from '@/platform/messaging'
 import { pageUrl } from '@/platform/pages'
 import { storage } from '@/platform/storage'
-import { emojiMap, emojiUrl } from './emoji'
 import {
   FROM_MESSAGE_TYPE,
   KX_IM_AUDIO_MESSAGE_CONTINUE_PLAYING_STORAGE_NAME,
@@ -21,8 +20,6 @@ export interface ImUser {
   name: string
   avatar: string
 }
-
-export type TextPiece = { name: 'span'; text: string } | { name: 'img'; code: string; src: string }
 
 export interface FileData {
   id?: number
@@ -66,28 +63,6 @@ export function parseCustomMessage<Extension extends object = Record<string, unk
   const payload = (message.payload ?? {}) as Message<'TIMCustomElem'>['payload']
   const { data, description, extension } = payload
   return { data, description, extension: parseJson<Extension>(extension) }
-}
-
-/** The text up to where the next emoji code may begin, or that code itself. */
-function firstPiece(text: string): string {
-  const bracket = text.indexOf('[')
-  if (bracket) return bracket < 0 ? text : text.slice(0, bracket)
-  const code = text.slice(0, text.indexOf(']') + 1)
-  if (!code) return text
-  return Object.hasOwn(emojiMap, code) ? code : '['
-}
-
-/** A text with its emoji codes as pictures; other brackets stay text. */
-export function parseText({ payload }: Pick<MessageRecord, 'payload'>): TextPiece[] {
-  const pieces: TextPiece[] = []
-  let rest = String(payload?.text ?? '')
-  while (rest) {
-    const text = firstPiece(rest)
-    const file = Object.hasOwn(emojiMap, text) && emojiMap[text]
-    pieces.push(file ? { name: 'img', code: text, src: emojiUrl + file } : { name: 'span', text })
-    rest = rest.slice(text.length)
-  }
-  return pieces
 }
 
 type FileMessage = Partial<Pick<MessageRecord, 'message_id' | 'status' | 'cloud_custom_data'>> &

@@ -17,17 +17,11 @@ const total = (list: Receive[]) => yuan(list.reduce((sum, { amount }) => sum + N
 /** An instalment or a stage with what is due for it. */
 export const stageLine = ({ step_name, amount }: Receive) => `${step_name}：${yuan(amount)}`
 
-function riskRows({
-  amount,
-  risk_type,
-  risk_amount,
-  refer_obj_text,
-  risk_percent_info = [],
-}: FeeInfo): FeeRow[] {
+function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent_info }: FeeInfo): FeeRow[] {
   const basic = amount ? [{ label: '基础收费', lines: [yuan(amount)] }] : []
   if (risk_type === RISK_TYPE_ENUM.Solid) return [...basic, { label: '风险收费', lines: [yuan(risk_amount)] }]
   if (risk_type !== RISK_TYPE_ENUM.Percent) return basic
-  const bands = risk_percent_info.filter(({ percent }) => percent !== '')
+  const bands = risk_percent_info?.filter(({ percent }) => percent !== '') ?? []
   return [
     ...basic,
     {
@@ -44,7 +38,8 @@ function riskRows({
 }
 
 function amountRows(fee: FeeInfo): FeeRow[] {
-  const { pay_type, amount, receive_list = [] } = fee
+  const { pay_type, amount } = fee
+  const receive_list = fee.receive_list ?? []
   const row = (...lines: string[]) => [{ label: '收费金额', lines }]
   if (pay_type === Disposable) return row(yuan(amount))
   if (pay_type === Staging)
@@ -72,11 +67,11 @@ export const partLines = ({ amount, risk_amount }: Pick<FeeInfo, 'amount' | 'ris
 /** How much less is paid, or comes back, each by the way in which the fee is paid. */
 export function cutLines(
   pay_type: number | undefined,
-  { amount, risk_amount, receive_list = [] }: Pick<RefundTerms, 'amount' | 'risk_amount' | 'receive_list'>,
+  { amount, risk_amount, receive_list }: Pick<RefundTerms, 'amount' | 'risk_amount' | 'receive_list'>,
   format = yuan,
 ): string[] | undefined {
   if (pay_type === Disposable || pay_type === Staging) return [format(amount)]
-  if (pay_type === Phase) return receive_list.map(stageLine)
+  if (pay_type === Phase) return receive_list?.map(stageLine) ?? []
   if (pay_type === TotalRisk || pay_type === HalfRisk)
     return partLines({ amount, risk_amount: risk_amount ?? undefined })
 }

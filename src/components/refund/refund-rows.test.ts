@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
 import { figureRows, refundRows, releaseRows, type RefundRow } from './refund-rows'
 
-const stage = (step_id: number, step_name: string, amount: number | string) => ({
+const stage = <Amount>(step_id: number, step_name: string, amount: Amount) => ({
   step_id,
   step_name,
   amount,

@@ -25,7 +25,6 @@ export const onHide = hook('hide')
 export const onStay = hook('stay')
 export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('pullDownRefresh')
-export const onReachBottom = hook('reachBottom')
 /** Runs only for the phone's own back; return true to stay on the page. */
 export const onBackPress = hook('backPress')
 
@@ -44,11 +43,6 @@ export function usePage<Params extends object = Record<string, string>>() {
     scrollTo: (top: number, behavior: ScrollBehavior = 'smooth') =>
       scrollerOf(page)?.scrollTo({ top, behavior }),
     scrollTop: () => scrollerOf(page)?.scrollTop ?? 0,
-    /** Whether all of the content is in sight, so that there is nothing to scroll. */
-    fits: () => {
-      const { scrollHeight = 0, clientHeight = 0 } = scrollerOf(page) ?? {}
-      return clientHeight > 0 && scrollHeight <= clientHeight
-    },
   }
 }
 

@@ -2,7 +2,6 @@ export interface WindowStyle {
   navigationStyle?: 'custom' | 'default'
   navigationBarTextStyle?: 'black' | 'white'
   navigationBarTitleText?: string
-  onReachBottomDistance?: number
   enablePullDownRefresh?: boolean
   softinputMode?: 'adjustResize' | 'adjustPan'
   softinputNavBar?: 'none'
@@ -22,5 +21,4 @@ export interface Route {
 export const globalWindowStyle: WindowStyle = {
   navigationStyle: 'custom',
   navigationBarTextStyle: 'black',
-  onReachBottomDistance: 150,
 }

@@ -13,24 +13,9 @@ export function scrollToTop() {
   }
 }
 
-/**
- * Marks the page while it is scrolled, and reports its end once for each time the content comes within the distance.
- */
-export function watchScroll(page: Page, scroller: HTMLElement, reachBottom: () => void) {
+/** Marks the page while it is scrolled. */
+export function watchScroll(page: Page, scroller: HTMLElement) {
   scrollers.set(page, scroller)
-  let reachedAt = 0
-  scroller.addEventListener(
-    'scroll',
-    () => {
-      const { scrollHeight, scrollTop, clientHeight } = scroller
-      scroller.toggleAttribute('data-scrolled', scrollTop > 0)
-      const near = scrollHeight - scrollTop - clientHeight <= page.window.onReachBottomDistance!
-      if (!near) reachedAt = 0
-      else if (reachedAt !== scrollHeight) {
-        reachedAt = scrollHeight
-        reachBottom()
-      }
-    },
-    { passive: true },
-  )
+  const mark = () => scroller.toggleAttribute('data-scrolled', scroller.scrollTop > 0)
+  scroller.addEventListener('scroll', mark, { passive: true })
 }

@@ -7,8 +7,7 @@ import { arrival } from './arrival'
 import { followStack, startHistory } from './history'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
 
-export type PageHook =
-  'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'reachBottom' | 'backPress'
+export type PageHook = 'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'backPress'
 
 export interface Page {
   id: number

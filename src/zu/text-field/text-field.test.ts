@@ -36,13 +36,17 @@ test.each<[string, Held, (text: string) => Held, typed: string, shown: string, a
   expect(element.value).toBe(afterwards)
 })
 
-test('keeps the caret where a character was refused', async () => {
-  const { input, element } = field('', (text) => text.replace('x', ''))
-  await input.setValue('合同书')
-  element.value = '合x同书'
-  element.setSelectionRange(2, 2)
-  await input.trigger('input')
-  expect([element.value, element.selectionStart]).toEqual(['合同书', 1])
+test.each([
+  ['a character was refused', '合同书', '合x同书', 2, 'insertText', 1],
+  ['a blank was set', '138 1', '1381', 4, 'insertText', 5],
+  ['an erased blank came back', '138 1234', '1381234', 3, 'deleteContentBackward', 3],
+])('keeps the caret where %s', async (_, text, typed, caret, inputType, kept) => {
+  const { input, element } = field('', (value) => value && text)
+  await input.setValue(text)
+  element.value = typed
+  element.setSelectionRange(caret, caret)
+  await input.trigger('input', { inputType })
+  expect([element.value, element.selectionStart]).toEqual([text, kept])
 })
 
 test('leaves an input method alone until it has composed its text', async () => {

@@ -14,6 +14,7 @@ export function markOf({ status, status_text, received }: ApprovalRecord, kind: 
   const theme = themes[status]
   if (!theme || kind === 'toMe') return
   if (status !== pending) return { theme, text: status_text }
+  if (kind !== 'fromMe') return
   const names = received.slice(0, 2).join('、')
-  if (kind === 'fromMe') return { theme, text: `待${names}${received.length > 2 ? '...' : ''}审批` }
+  return { theme, text: `待${names}${received.length > 2 ? '...' : ''}审批` }
 }

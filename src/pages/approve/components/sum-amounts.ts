@@ -1,3 +1,3 @@
 /** In yuan, to the cent. */
-export const sumAmounts = (lines: { amount: number | string }[] = []) =>
-  Number(lines.reduce((sum, { amount }) => sum + Number(amount), 0).toFixed(2)) || 0
+export const sumAmounts = (lines?: { amount: number | string }[] | null) =>
+  Number(lines?.reduce((sum, { amount }) => sum + Number(amount), 0).toFixed(2)) || 0

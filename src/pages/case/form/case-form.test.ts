@@ -161,6 +161,21 @@ test('a case that may repeat another one is registered once, after the question'
   expect(sent).not.toHaveProperty('contract_info')
 })
 
+test('parties who do not engage the firm themselves are asked about, and a no leaves the form', async () => {
+  const friend = { ...party('陈牧之'), mandator_id: party('青檐').id, relation: 2, lawsuit_position: 4 }
+  const id = await saveDraft({ ...lawsuit(), client_list: [friend] })
+  const [, found] = await $api.project.getEditInfo({ id, type: 1 })
+  vi.spyOn($api.order, 'getCaseInfo').mockResolvedValue([null, found!])
+  const add = vi.spyOn($api.project, 'add').mockClear()
+  await open({ order_id: 7 })
+  await tap('暂存')
+  await tap('取消')
+  expect(add).not.toHaveBeenCalled()
+  await tap('暂存')
+  await tap('确认')
+  await vi.waitFor(() => expect(add).toHaveBeenCalledOnce())
+})
+
 test('an opener that makes the order itself gets the case with its files', async () => {
   const record = await answerOf($api.project.getEditInfo({ id: await saveDraft(lawsuit()), type: 1 }))
   const createOrder = vi.spyOn($api.order, 'createOrder')

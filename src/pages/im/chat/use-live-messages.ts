@@ -24,6 +24,8 @@ export function useLiveMessages({ messages, liveId, show, seen }: Options) {
   let hasUnseen = false
   onHide(() => void (isInSight.value = false))
   onShow(() => {
+    // A sleeping phone hears nothing, and the user may have written in another chat with the same people.
+    if (!isInSight.value) void messages.catchUp()
     isInSight.value = true
     if (hasUnseen) seen()
     hasUnseen = false

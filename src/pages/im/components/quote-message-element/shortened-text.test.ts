@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseText } from '@/utils/im-helper'
+import { parseText } from '@/utils/emoji'
 import { shortenedText } from './shortened-text'
 
 const letters = (count: number) => '字'.repeat(count)

@@ -1,4 +1,4 @@
-import type { TextPiece } from '@/utils/im-helper'
+import type { TextPiece } from '@/utils/emoji'
 
 /** Letters that fit under a message. */
 const most = 46
