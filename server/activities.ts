@@ -40,7 +40,7 @@ export function activityPage(firm: Firm, subject: Subject, body: Body): Page<Dyn
 }
 
 export function addComment(firm: Firm, me: Person, { relate_type, relate_id }: Subject, body: Body) {
-  const content = String(body.content ?? '').trim()
+  const content = String(body.content ?? '')
   if (!content) refuse('动态内容不能为空')
   if (content.length > longest) refuse(`动态内容最多${longest}个字符`)
   logActivity(firm, me, relate_id, { relate_type, title: '发布了动态', content })

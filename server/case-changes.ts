@@ -15,7 +15,7 @@ const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 const { Solid, Percent } = RISK_TYPE_ENUM
 
 /** To the cent. */
-export const less = (due: unknown, part: unknown) => sum([{ amount: due }, { amount: -(Number(part) || 0) }])
+const less = (due: unknown, part: unknown) => sum([{ amount: due }, { amount: -(Number(part) || 0) }])
 
 /** A running case with what was received for it, which pays the earlier stages first. */
 export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId' | 'button_option'> {
@@ -101,6 +101,16 @@ export function remainingFee(firm: Firm, each: Case, released: Body): Partial<Fe
     ...fee,
     amount: less(amount, released.amount),
     ...(fee.risk_type === Solid && { risk_amount: less(risk_amount, released.risk_amount) }),
+  }
+}
+
+/** The same with every success fee as an amount, since it is known by now. */
+export function remainingTerms(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
+  const { pay_type, should_risk_amount } = changeData(firm, each)
+  const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
+  return {
+    ...remainingFee(firm, each, released),
+    ...(isRisky && { risk_type: Solid, risk_amount: less(should_risk_amount, released.risk_amount) }),
   }
 }
 

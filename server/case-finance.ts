@@ -13,7 +13,7 @@ import type { Firm } from './firm.ts'
 import { labelOf } from './options.ts'
 import type { Case } from './seed/cases.ts'
 import type { Person } from './seed/people.ts'
-import type { PaymentShare } from './seed/received-payments.ts'
+import { lawfirmRate, type PaymentShare, type ReceivedPayment } from './seed/received-payments.ts'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
@@ -117,8 +117,18 @@ export function sharer(firm: Firm, { team }: Case, relate_id: number) {
 
 const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
 
+/** The firm's own part is shown as a share too, so that the shares make up the payment. */
+function withFirm({ people, departments }: Firm, each: Case, payment: ReceivedPayment): ReceivedPayment {
+  const { amount, shares } = payment
+  if (!shares.length) return payment
+  const { lawfirm_id } = rowOf(people, each.team[0].admin_id)
+  const { id: relate_id } = departments.find((root) => !root.pid && root.lawfirm_id === lawfirm_id)!
+  const own = { relate_id, rate: lawfirmRate, amount: sum([{ amount: amount - sum(shares) }]) }
+  return { ...payment, shares: [...shares, own] }
+}
+
 export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
-  const payments = paymentsOf(firm, each)
+  const payments = paymentsOf(firm, each).map((payment) => withFirm(firm, each, payment))
   const shares = payments.flatMap((payment) => payment.shares)
   const whole = sum(shares)
   const allot_total = [...new Set(shares.map(({ relate_id }) => relate_id))].map((id): AllotShare => {

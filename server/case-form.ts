@@ -11,6 +11,7 @@ import { refuse } from './answer.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body } from './area.ts'
 import { feeFields, pickFrom } from './case-edit-info.ts'
+import { sum } from './case-finance.ts'
 import { logActivity, stagesOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from './firm.ts'
@@ -64,15 +65,13 @@ export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember
   return [lead, ...team.filter((member) => member !== lead)]
 }
 
-const sum = (amounts: unknown[]) =>
-  amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0)
-
 /** What the client is to pay, as far as it is known before the outcome. */
 export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): number {
   const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
   const way = Number(pay_type)
-  if (way === Staging || way === Phase) return sum(records(receive_list).map((item) => item.amount))
-  return sum([way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0])
+  if (way === Staging || way === Phase) return sum(records(receive_list) as { amount: unknown }[])
+  const parts = [way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0]
+  return sum(parts.map((part) => ({ amount: part })))
 }
 
 /** Takes over what the form sent, and names the case after it. */

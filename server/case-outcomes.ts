@@ -3,8 +3,9 @@ import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../src/utils/case-enums.ts'
 import { refundTotal, sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
 import { listOf, nextId, rowOf, type Body } from './area.ts'
-import { refundFigures, remainingFee } from './case-changes.ts'
+import { refundFigures, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, formerForm } from './case-edit-info.ts'
+import { receivedFor } from './case-finance.ts'
 import { feeOf, fill } from './case-form.ts'
 import type { Firm } from './firm.ts'
 import type { Approval } from './seed/approvals.ts'
@@ -29,6 +30,9 @@ function payBack(firm: Firm, each: Case, terms: Body) {
   })
 }
 
+const settleFee = (firm: Firm, each: Case) =>
+  (each.is_cleared = Number(receivedFor(firm, each) >= each.amount))
+
 /** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
 export function changeCase(each: Case, approval: Approval, firm: Firm) {
   // The approval goes on showing the case as it was.
@@ -43,6 +47,7 @@ export function changeCase(each: Case, approval: Approval, firm: Firm) {
     ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
     attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
   })
+  settleFee(firm, each)
 }
 
 const { Unwound, Revoked } = CASE_STATUS_ENUM
@@ -51,14 +56,17 @@ const endings: Record<number, number | undefined> = {
   [TYPE_LIST_ENUM.Revoke]: Revoked,
 }
 
-/** Ends or voids a case, or only reduces its fee. */
+/** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
 export function unwindCase(each: Case, approval: Approval, firm: Firm) {
   formOf(firm, approval)
   const sent = sentOf(firm, approval)
   const fee = remainingFee(firm, each, sent)
-  payBack(firm, each, fee)
+  payBack(firm, each, remainingTerms(firm, each, sent))
   each.form = { ...(each.form ?? formerForm(firm, each)), ...fee } as StoredCaseForm
   each.amount = feeOf({ ...fee })
+  settleFee(firm, each)
+  const returned = listOf(sent.return_invoice_ids).map(Number)
+  firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
   const status = endings[Number(sent.type)]
   if (status) Object.assign(each, { status, end_case_time: today() })
 }

@@ -141,16 +141,14 @@ export function taskDetail(firm: Firm, me: Person, task: CaseTask): CaseTaskDeta
       content,
       expect_finish_time_text: task.expect_finish_time,
     },
-    ...(lawyer && {
-      do_info: {
-        lawyer_avatar: lawyer.avatar,
-        lawyer_name: lawyer.name,
-        doc_list: shownFiles(task.finish_files, task.finish_time),
-        finish_content: task.finish_content,
-        accept_time_text: timeText(task.accept_time),
-        finish_time_text: timeText(task.finish_time),
-      },
-    }),
+    do_info: {
+      lawyer_avatar: lawyer?.avatar ?? '',
+      lawyer_name: lawyer?.name ?? '',
+      doc_list: shownFiles(task.finish_files, task.finish_time),
+      finish_content: task.finish_content,
+      accept_time_text: timeText(task.accept_time),
+      finish_time_text: timeText(task.finish_time),
+    },
     base_info: {
       ...(creator_id !== me.id && { user_id: creator_id }),
       no: `FW${dayjs.unix(createtime).format('YYYYMMDD')}${task.id}`,

@@ -1,5 +1,5 @@
 import type { Locator, Page, Route } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { openApp, openPage } from './browser'
 
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })

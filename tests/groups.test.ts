@@ -11,7 +11,7 @@ async function openSettings(page: Page, conversation_id: string) {
   return chat
 }
 
-test('two colleagues take a third in, and a group begins', async () => {
+test('two colleagues take a third in, and a group lasts until its owner ends it', async () => {
   const [page, other] = [await openApp(), await openApp({ account: '13800000007' })]
   await openSettings(page, 'C2C1007')
   await top(page).getByText('发起群聊').click()
@@ -28,6 +28,12 @@ test('two colleagues take a third in, and a group begins', async () => {
   await page.goBack()
   await page.locator('[data-page="/pages/index/index"]:not([inert])').waitFor()
   expect(await page.locator('[data-page]:not([inert])').count()).toBe(1)
+
+  await top(page).getByText('周末羽毛球').click()
+  await top(page).getByLabel('聊天设置').click()
+  await top(page).getByRole('button', { name: '解散群聊' }).click()
+  await page.getByText('确认', { exact: true }).click()
+  await top(other).getByText('您已退出群聊无法发送消息').waitFor()
 })
 
 test('a chat follows its settings, also by the way of the phone’s back', async () => {

@@ -5,28 +5,45 @@ import { expect, test } from 'vitest'
 import { openApp } from './browser'
 import { startEdition } from './setup'
 
-/** Waits until the phone has every file of the app. */
-async function kept(app: Page) {
-  const worker = await fetch(new URL('/service-worker.js', app.url()))
-  const files = JSON.parse((await worker.text()).match(/^const files = (.*)$/m)![1])
-  const count = () =>
-    app.evaluate(async () => {
-      const [name] = await caches.keys()
-      return name ? (await (await caches.open(name)).keys()).length : 0
-    })
-  await expect.poll(count, { timeout: 110_000 }).toBe(files.length)
-}
+/** Waits until the phone keeps these files of the app. */
+const kept = (app: Page, paths: string[]) =>
+  expect
+    .poll(
+      () =>
+        app.evaluate(async (paths) => {
+          const found = await Promise.all(paths.map((path) => caches.match(path)))
+          return found.every(Boolean)
+        }, paths),
+      { timeout: 110_000 },
+    )
+    .toBe(true)
+
+/** The app's own files that it has loaded so far. */
+const loadedFiles = (app: Page) =>
+  app.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .map(({ name }) => new URL(name).pathname)
+      .filter((path) => /^\/(assets|static)\//.test(path)),
+  )
 
 test('starts without a network, and says what it cannot show', async () => {
   const app = await openApp({ serviceWorkers: 'allow' })
-  await kept(app)
+  const openContacts = () => app.getByRole('tab', { name: '通讯录' }).click()
+  async function openSettings() {
+    await app.getByRole('tab', { name: '我的' }).click()
+    await app.getByRole('button', { name: '设置' }).click()
+    await app.locator('[data-page="/pages/personal/setting"]').waitFor()
+  }
+  await openContacts()
+  await openSettings()
+  await kept(app, ['/', ...(await loadedFiles(app))])
+
   await app.context().setOffline(true)
   await app.reload()
-  await app.getByRole('tab', { name: '通讯录' }).click()
+  await openContacts()
   await app.getByText('网络异常').waitFor()
-  await app.getByRole('tab', { name: '我的' }).click()
-  await app.getByRole('button', { name: '设置' }).click()
-  await app.locator('[data-page="/pages/personal/setting"]').waitFor()
+  await openSettings()
 })
 
 /** Passes everything on to a server, but gives what it serves as the app a name that can change. */
@@ -55,7 +72,7 @@ test('an update opens the newest app, not the one that the phone keeps', async (
   const { release, address, close } = renamed(edition.address)
   try {
     const app = await openApp({ address, account: '', serviceWorkers: 'allow' })
-    await kept(app)
+    await kept(app, ['/'])
     release.name = 'two'
     await edition.raise('130-release', { update_type: 2 })
     // The app comes back into sight, and asks for a newer version.

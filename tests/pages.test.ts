@@ -149,6 +149,8 @@ describe('the page stack', () => {
 
   test('leaves the memory where it was after two hundred pages', { timeout: 120_000 }, async () => {
     const app = await openApp()
+    // The shell fetches the other tabs when idle, which is no leak.
+    await quiet(app)
     // The wait that keeps double taps from opening a page twice would make this take minutes.
     await app.evaluate(() => {
       const wait = window.setTimeout

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
-import { openApp } from './browser'
+import { openApp, openPage } from './browser'
 
 /** The script and style that the app has loaded, without what it fetches ahead. */
 async function codeOf(app: Page) {
@@ -13,7 +13,7 @@ async function codeOf(app: Page) {
   })
 }
 
-test('a phone on a bad line has little to load before the login page, and before the first page after it', async () => {
+test('a phone on a bad line has little to load for the login page, the first page after it and all others', async () => {
   const app = await openApp({ account: '' })
   await app.addInitScript(() => void (window.requestIdleCallback = () => 0))
   await app.reload()
@@ -21,9 +21,13 @@ test('a phone on a bad line has little to load before the login page, and before
   const login = await codeOf(app)
   expect(login.files).toBeLessThanOrEqual(6)
   expect(login.kilobytes).toBeGreaterThan(20)
-  expect(login.kilobytes).toBeLessThan(105)
+  expect(login.kilobytes).toBeLessThan(101)
 
-  // What many pages share comes along, so a heavy library in it has to be imported when it is needed.
   await signIn(app)
-  expect((await codeOf(app)).kilobytes - login.kilobytes).toBeLessThan(160)
+  const home = await codeOf(app)
+  expect(home.kilobytes - login.kilobytes).toBeLessThan(30)
+
+  // What pages share comes at once, so a heavy library in it has to be imported when it is needed.
+  await openPage(app, '/pages/personal/setting')
+  expect((await codeOf(app)).kilobytes - home.kilobytes).toBeLessThan(220)
 })

@@ -1,14 +1,9 @@
 import type { CaseChangeBody, RefundTerms, TerminationBody } from '../../src/api/approval-case.ts'
 import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import type { RefundFigures } from '../../src/api/case-form.ts'
-import {
-  CASE_STATUS_ENUM,
-  RISK_TYPE_ENUM,
-  TYPE_AND_PAY_TYPE,
-  TYPE_LIST_ENUM,
-} from '../../src/utils/case-enums.ts'
+import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
 import { listOf, records, rowOf, type Body } from '../area.ts'
-import { changeData, changeInfo, less, refundFigures, remainingFee } from '../case-changes.ts'
+import { changeData, changeInfo, refundFigures, remainingFee, remainingTerms } from '../case-changes.ts'
 import { editInfo } from '../case-edit-info.ts'
 import { invoicesOf, sum } from '../case-finance.ts'
 import { optionName } from '../cases.ts'
@@ -144,13 +139,7 @@ const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
   const { pay_type, amount, receive_list = [], amount_info, should_risk_amount } = changeData(firm, each)
   const isPhased = pay_type === Phase
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
-  const left = {
-    ...remainingFee(firm, each, sent),
-    ...(isRisky && {
-      risk_type: RISK_TYPE_ENUM.Solid,
-      risk_amount: less(should_risk_amount, sent.risk_amount),
-    }),
-  }
+  const left = remainingTerms(firm, each, sent)
   const reasons: Record<number, unknown> = {
     [Unwind]: optionName(firm, 'unwind_reason_type', Number(sent.unwind_reason_type)),
     [Revoke]: sent.revoke_reason,

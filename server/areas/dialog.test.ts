@@ -13,6 +13,16 @@ beforeEach(async () => {
   await signIn()
 })
 
+test('a dialog of the online desk can be pinned', async () => {
+  const desk = async () => {
+    const { rows } = await answerOf($api.dialog.get_dialog_list({ filter_customer: 'online' }))
+    return rows![0]
+  }
+  const { conversation_id } = await desk()
+  await answerOf($api.dialog.topping({ conversation_id, is_pinned: 1 }))
+  expect(await desk()).toMatchObject({ conversation_id, is_pinned: 1 })
+})
+
 test('a conversation counts what came after the last word of its reader', async () => {
   const colleague = async () => {
     const { rows } = await answerOf($api.dialog.get_dialog_list({ filter_customer: 'lawyer' }))

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
-import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/utils/case-enums'
+import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/utils/case-enums'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -101,18 +101,28 @@ test.each([
     { pay_type: TYPE_AND_PAY_TYPE.Staging, receive_list: stages },
     { amount: 30_000 },
     [38_000, 0],
+    38_000,
   ],
   [
     'stages',
     { pay_type: TYPE_AND_PAY_TYPE.Phase, receive_list: stages },
     { receive_list: [{ step_id: 11, amount: 5000 }] },
     [35_000, 28_000],
+    63_000,
   ],
-])('a fee by %s is reduced where it was released', async (_name, fee, parts, left) => {
+  [
+    'a percentage of the outcome',
+    { pay_type: TYPE_AND_PAY_TYPE.TotalRisk, risk_type: RISK_TYPE_ENUM.Percent, receive_list: [] },
+    { risk_amount: 1000 },
+    [],
+    67_000,
+  ],
+])('a fee by %s is reduced where it was released', async (_name, fee, parts, left, kept) => {
   const form = await answerOf(project.getEditInfo({ id, type: 1 }))
   stored().form = { ...form, ...fee }
   await answerOf(project.unwindRefundRevoke({ id, type: Derate, ...parts, return_invoice_ids: [] }))
   await decide('pass')
   const { receive_list } = await answerOf(project.getEditInfo({ id, type: 1 }))
   expect(receive_list!.map(({ amount }) => amount)).toEqual(left)
+  expect(await received()).toBe(kept)
 })

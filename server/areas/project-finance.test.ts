@@ -28,7 +28,9 @@ test.each([5001, 5002])('the figures of case %i are those of the pages behind th
 
   const { allot_list, allot_total } = await answerOf(project.getAllotInfoRequest({ id }))
   expect(sum(allot_list.map(({ receipt_amount: amount }) => ({ amount })))).toBe(info.receipt_amount)
-  expect(sum(allot_list.flatMap(({ member_list }) => member_list!))).toBe(sum(allot_total))
+  const shared = allot_list.filter(({ member_list }) => member_list!.length)
+  for (const { receipt_amount, member_list } of shared) expect(sum(member_list!)).toBe(receipt_amount)
+  expect(sum(allot_total)).toBe(sum(shared.map(({ receipt_amount: amount }) => ({ amount }))))
   expect(allot_total.reduce((total, { rate }) => total + Number(rate), 0)).toBeCloseTo(100)
 })
 

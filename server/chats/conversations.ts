@@ -83,6 +83,11 @@ export function dialogWith(firm: Firm, account: string, type: Dialog['type'], pe
 
 /** The conversation of an id as records name it: "C2C" or "GROUP" with whom it is with. */
 export function dialogNamed(firm: Firm, account: string, conversation_id: unknown): Dialog {
+  // One of the online desk goes by its id.
+  const atDesk = firm.dialogs.find(
+    (each) => each.desk && each.account === account && String(each.id) === String(conversation_id),
+  )
+  if (atDesk) return atDesk
   const [, type, peer] = /^(C2C|GROUP)(.+)$/.exec(String(conversation_id)) ?? refuse('会话不存在')
   return dialogWith(firm, account, type as Dialog['type'], peer)
 }

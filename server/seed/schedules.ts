@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, type RemindNode } from '../../src/api/schedule-record.ts'
 import type { Firm, Seed } from '../firm.ts'
+import { cities } from '../map/cities.ts'
 import { programSchedules } from './program.ts'
 
 /** Days that a change of a repeated schedule covers, counted from the one on which it was asked for. */
@@ -82,8 +83,8 @@ type Row = [
 
 const rows: Row[] = [
   [Normal, 3, '客户来访：确认证据清单', 1, '09:30', 60, '栖岚律所第二会议室', '青檐', 0, 1001, 1009],
-  [Court, 3, '', 2, '14:00', 150, '杭州市云畈区人民法院第六法庭', '青檐', 0, 1001, 1009],
-  [Normal, 2, '民商事诉讼部周例会', 3, '17:00', 45, '栖岚律所大会议室', '', 2, 1001, 1007, 1008, 1009, 1010],
+  [Court, 3, '', 2, '14:00', 180, '杭州市云畈区人民法院第六法庭', '青檐', 0, 1001, 1009],
+  [Normal, 2, '民商事诉讼部周例会', 3, '17:00', 60, '栖岚律所大会议室', '', 2, 1001, 1007, 1008, 1009, 1010],
   [Court, 3, '', 1, '10:00', 90, '杭州市云畈区人民法院第二法庭', '序里', 0, 1002, 1020],
   [Normal, 3, '尽职调查进场会', 1, '13:30', 120, '苕原新能源会议室', '苕原', 0, 1003, 1013],
   [Normal, 3, '争议解决部案件讨论', 1, '15:00', 60, '砚溪律所会议室', '', 0, 2003, 2032],
@@ -101,7 +102,7 @@ const rows: Row[] = [
   [Normal, 2, '合伙人月度会议', 4, '09:30', 120, '栖岚律所大会议室', '', 3, 1005, 1001, 1002, 1007],
   [Court, 3, '', 6, '09:00', 180, '杭州市中级人民法院第十二法庭', '霁川', 0, 1007, 1001],
   [Court, 3, '', 9, '09:30', 120, '杭州仲裁委员会第一仲裁庭', '瓯栾', 0, 1001, 1010],
-  [Normal, 3, '客户电话会议：调解方案', -2, '10:30', 45, '', '青檐', 0, 1001, 1009],
+  [Normal, 3, '客户电话会议：调解方案', -2, '10:30', 30, '', '青檐', 0, 1001, 1009],
   [Court, 3, '', -4, '09:30', 120, '杭州市云畈区人民法院第五法庭', '瓯栾', 0, 1001, 1010],
   [Normal, 3, '核对装修付款记录和聊天记录', 7, '10:00', 60, '栖岚律所第二会议室', '王思砚与', 0, 1001, 1011],
   [Court, 3, '', 12, '09:00', 120, '杭州市云畈区人民法院第一法庭', '王思砚与', 0, 1001, 1011],
@@ -122,6 +123,7 @@ function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
   const day = dayjs(`${workday(distance)} ${time || '00:00'}`)
   const end = time ? day.add(duration_set, 'minute') : day.endOf('day')
   const relation = caseName ? firm.cases.find(({ name }) => name.includes(caseName))! : undefined
+  const [lng, lat] = category === Court ? cities.杭州市 : []
   return {
     id: 6001 + index,
     category,
@@ -137,6 +139,8 @@ function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
       value,
     })),
     place,
+    lng,
+    lat,
     remark: '',
     relate_id: relation?.id ?? 0,
     admin_ids,

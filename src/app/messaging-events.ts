@@ -31,6 +31,8 @@ declare module '@/platform/bus' {
     'messages-revoked': MessagesEvent
     /** The messaging login stands, or stands anew after a break; what came before it has passed by. */
     'messages-missed': void
+    /** The user was taken out of a group, or it has ended; with the group's id. */
+    'removed-from-group': string
     /** What lists of conversations show has changed: by messages, or by what the user did to a conversation. */
     'conversations-changed': void
     /** A client wrote in a consultation, which changes what the personal tab counts. */
@@ -128,6 +130,7 @@ function onSystemNotice({ payload }: Message) {
   const { operationType, groupProfile } = payload
   if (operationType !== 4 || groupProfile.to !== getImUserInfoStore()?.id) return
   removeConversationItem(`GROUP${groupProfile.groupID}`)
+  emit('removed-from-group', groupProfile.groupID)
   refreshConversationLists()
 }
 

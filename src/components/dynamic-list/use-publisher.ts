@@ -26,11 +26,10 @@ export function usePublisher(
 
   function publish() {
     const { api, params, errorMessage, beforeSubmit = (body) => body } = publication()
-    const text = content.value.trim()
     if (!api) return
-    if (!text)
+    if (!content.value)
       return toast.value!.open({ content: errorMessage, icon: 'icon-close-circle-line', duration: 1 })
-    return submit(() => api(beforeSubmit({ ...params, content: text })), {
+    return submit(() => api(beforeSubmit({ ...params, content: content.value })), {
       busy: '发布中',
       refused: '发布失败',
       done,

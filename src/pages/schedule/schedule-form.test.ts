@@ -146,6 +146,15 @@ test('the kind of work that was entered last never replaces a chosen one', async
   expect(top().text()).not.toContain('关联业务')
 })
 
+test('an evening becomes one whole day, also when it passes midnight', async () => {
+  await open(normalForm, { initDate: `${day} 23:30` })
+  await titleField().setValue('例会')
+  await top().find('[role=switch]').trigger('click')
+  await confirm()
+  await isBack()
+  expect(meetings()[0]).toMatchObject({ is_all_day: true, end: dayjs(day).endOf('day').unix() })
+})
+
 test('a detail takes over only what its own form has saved', async () => {
   const id = await addMeeting({ repeat_set: 1 })
   const other = await addMeeting({ title: '例会乙', start_time: `${day} 15:00` })

@@ -23,7 +23,7 @@ export function useOccurrence<Detail extends ScheduleDetail>(
 ) {
   const occurrence = shallowRef(start)
   const deleted = shallowRef(false)
-  const tell = (content: string) => toast.value!.open(errorToast(content))
+  const tell = (content: string) => toast.value?.open(errorToast(content))
 
   async function fetch() {
     try {
@@ -45,7 +45,7 @@ export function useOccurrence<Detail extends ScheduleDetail>(
     tell,
     (taken) => {
       const told = successToast(taken === Finished ? '已完成日程' : '已取消完成日程')
-      toast.value!.open({ ...told, duration: 5, paddingBottom: '204rpx', low: true })
+      toast.value?.open({ ...told, duration: 5, paddingBottom: '204rpx', low: true })
       void load()
     },
   )

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { onScopeDispose, shallowRef } from 'vue'
 import { CallFailure, loadFailed } from '@/api/request'
 
 /** What to tell when something could not be loaded; nothing at the end of a login. */
@@ -17,6 +17,8 @@ export function useLoaded<T>(ask: () => Promise<T>, refused?: (msg: string) => v
   /** Why there is nothing to show yet. */
   const failure = shallowRef<string>()
   let newest = 0
+  // Once the page has gone there is nobody to tell.
+  onScopeDispose(() => void newest++, true)
 
   async function load() {
     const own = ++newest

@@ -2,7 +2,7 @@ import { shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
 import type { ChatPageParams, ConversationRecord } from '@/api/chat-record'
 import { answerOf, CallFailure } from '@/api/request'
-import { useBadgeStore } from '@/store/modules/badge'
+import { emit, on } from '@/platform/bus'
 import { loadFailure } from '@/utils/mixins/use-loaded'
 import type { PageToast } from '@/utils/page-toast'
 
@@ -76,15 +76,23 @@ export function useConversation(params: ChatPageParams, toast: Readonly<Ref<Page
     const { id } = conversation.value!
     const [, response] = await $api.dialog.initUnreadNum({ id, force })
     const isDone = response?.data.code === 1
-    if (isDone) void useBadgeStore().updateMsgTotalCount()
+    // Who leaves at once is back at the list before the answer.
+    if (isDone) emit('conversations-changed')
     return isDone
   }
 
   /** One reset for a burst of messages. */
   function resetUnreadSoon() {
     clearTimeout(timer)
-    timer = setTimeout(resetUnread, readingTime)
+    // Who hears a group again was taken back into it; the lookup reads, too.
+    timer = setTimeout(() => void (conversation.value!.is_quit ? lookUp() : resetUnread()), readingTime)
   }
+
+  // The server no longer answers for this group.
+  on('removed-from-group', (group_id) => {
+    const known = conversation.value
+    if (known?.group_profile?.group_id === group_id) conversation.value = { ...known, is_quit: 1 }
+  })
 
   return { conversation, failure, lookUp, resetUnread, resetUnreadSoon }
 }

@@ -11,7 +11,7 @@ import type { Chat, ChatDraft } from '../components/chat-host'
 export function sendTarget(conversation: ConversationRecord) {
   const { type, chat_type, user_profile } = conversation
   const isByPeer = chat_type === 'lawyer' || type === 'CUSTOMER_SERVICE' || type === 'CUSTOMER_VIP'
-  if (isByPeer) return { to: user_profile?.im_user_id ?? '', conversationType: 'C2C' as const }
+  if (isByPeer) return { to: String(user_profile?.im_user_id ?? ''), conversationType: 'C2C' as const }
   return { to: getToAccount(conversation), conversationType: type === 'GROUP' ? type : ('C2C' as const) }
 }
 

@@ -5,6 +5,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { installHelpers } from '@/utils/install'
+import { formOf } from '../../../../../server/approvals'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 
@@ -19,20 +20,25 @@ beforeAll(async () => {
 
 const views = import.meta.glob<Component>('./*.vue', { eager: true, import: 'default' })
 
-test.each(Object.keys(views))('%s draws what the local firm has applied for', async (path) => {
-  const approval = service.firm.approvals.find(({ approve_type }) => path === `./${approve_type}.vue`)!
-  const { app } = await mountPages({ '/approval': () => h(views[path], { pageOptions: approval }) })
+async function expectDrawn(kind: string, change?: object) {
+  const approval = service.firm.approvals.find(({ approve_type }) => approve_type === kind)!
+  const form: { body?: object } = formOf(service.firm, approval)!
+  approval.form = form.body ? { body: { ...form.body, ...change } } : { ...form, ...change }
+  const { app } = await mountPages({
+    '/approval': () => h(views[`./${kind}.vue`], { pageOptions: approval }),
+  })
   await vi.waitFor(() => expect(app.get('.kx-approve-title').text()).toContain(approval.type_text))
-})
+}
 
-test.each(Object.keys(views))('%s draws an application whose lists the server leaves out', async (path) => {
-  const approval = service.firm.approvals.find(({ approve_type }) => path === `./${approve_type}.vue`)!
-  const form = approval.form as { body?: object }
-  const withoutLists = (fields: object) =>
-    Object.fromEntries(
-      Object.entries(fields).map(([name, value]) => [name, Array.isArray(value) ? null : value]),
-    )
-  approval.form = form.body ? { ...form, body: withoutLists(form.body) } : withoutLists(form)
-  const { app } = await mountPages({ '/approval': () => h(views[path], { pageOptions: approval }) })
-  await vi.waitFor(() => expect(app.get('.kx-approve-title').text()).toContain(approval.type_text))
-})
+test.each(Object.keys(views).map((path) => path.slice(2, -4)))(
+  '%s draws what the local firm has applied for',
+  (kind) => expectDrawn(kind),
+)
+
+test.each([
+  ['approve_notice', { doc_list: null }],
+  ['normal_approve_purchase', { fee_info: null }],
+  ['plan_approve', { budget_list: null, custom_requirement_list: null, auto_requirement_list: null }],
+  ['project_approve_accept', { client_list: null, mandator_client_list: null, opposite_client_list: null }],
+  ['project_approve_change', { contract_info: null }],
+])('%s draws what the server sends for nothing', expectDrawn)

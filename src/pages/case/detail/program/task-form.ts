@@ -1,4 +1,5 @@
-import type { NodeTaskDetail } from '@/api/program'
+import { $api } from '@/api'
+import type { NodeTaskDetail, NodeTaskFile } from '@/api/program'
 import { formatDate } from '@/utils/filters'
 
 const minutes = 'YYYY-MM-DD HH:mm'
@@ -14,6 +15,11 @@ export const formOf = (task: NodeTaskDetail) => ({
 
 export type TaskForm = ReturnType<typeof formOf>
 
+const fileList = (files: NodeTaskFile[]) => files.map(({ id, category_id }) => ({ id, category_id }))
+
+export const attachFiles = (task_id: number, files: NodeTaskFile[]) =>
+  $api.progress.uploadToTask({ task_id, file_list: fileList(files) })
+
 export const sentTask = ({ result, executor_info, file_list, ...form }: TaskForm) => ({
   id: form.id,
   name: form.name,
@@ -24,5 +30,5 @@ export const sentTask = ({ result, executor_info, file_list, ...form }: TaskForm
   result_time: result.result_time || undefined,
   executor_admin_id: executor_info?.id,
   is_send: form.is_send,
-  file_ids: file_list.map(({ id, category_id }) => ({ id, category_id })),
+  file_ids: fileList(file_list),
 })

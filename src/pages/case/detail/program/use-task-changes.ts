@@ -34,9 +34,9 @@ export function useTaskChanges(
   const { submit } = useSubmission(toast)
   let open: Promise<unknown> = Promise.resolve()
 
-  const refuse = (msg: string) => toast.value!.open(errorToast(msg))
+  const refuse = (msg: string) => toast.value?.open(errorToast(msg))
   const tell = (text: string) =>
-    toast.value!.open({ ...successToast(text), paddingBottom: '204rpx', low: true })
+    toast.value?.open({ ...successToast(text), paddingBottom: '204rpx', low: true })
   const tellStatus = (status: number) => tell(status === Finished ? '已完成任务' : '已取消完成任务')
 
   function send<T>(call: Promise<ApiCallResult<T>>) {
@@ -45,33 +45,28 @@ export function useTaskChanges(
     return call
   }
 
-  /** Whether a change of the status begins with a question, or with the form for the client. */
-  function asksFirst(task: NodeTaskRecord, status: number): boolean {
-    if (task.is_send && status === Finished) openSendForm(task, 'finish')
-    else if (task.need_dialog) dialog!.value!.open({ onOk: (result) => sendResult(task.id, status, result) })
-    else return false
-    return true
-  }
-
-  const sendResult = (id: number, status: number, result: TaskResult) =>
-    submit(() => send($api.progress.taskSwitch({ id, status, ...result })), {
-      done: () => tellStatus(status),
-    })
-
   /** Finishes a task and opens it again. */
   function useStatus(task: () => NodeTaskRecord | undefined) {
     const status = shallowRef<number>(Open)
     watch(task, (record) => record && (status.value = record.status), { immediate: true })
-    const set = useInstantValue(
-      status,
-      (wanted) => send($api.progress.taskSwitch({ id: task()!.id, status: wanted })),
-      refuse,
-      tellStatus,
-    )
-    return {
-      status,
-      setStatus: (wanted: number, record = task()!) => asksFirst(record, wanted) || set(wanted),
+
+    const sendStatus = (wanted: number, result?: TaskResult) =>
+      send($api.progress.taskSwitch({ id: task()!.id, status: wanted, ...result }))
+    const setAtOnce = useInstantValue(status, sendStatus, refuse, tellStatus)
+    const setWithResult = (wanted: number, result: TaskResult) =>
+      submit(() => sendStatus(wanted, result), {
+        done() {
+          status.value = wanted
+          tellStatus(wanted)
+        },
+      })
+
+    function setStatus(wanted: number, record = task()!) {
+      if (record.is_send && wanted === Finished) openSendForm(record, 'finish')
+      else if (record.need_dialog) dialog!.value!.open({ onOk: (result) => setWithResult(wanted, result) })
+      else setAtOnce(wanted)
     }
+    return { status, setStatus }
   }
 
   /** An answer that was asked for before a change would take it back; by then the next one is asked for. */

@@ -1,6 +1,7 @@
 import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { on } from '@/platform/bus'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -8,6 +9,7 @@ import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import Allot from './allot.vue'
+import AllotSender from './components/allot-sender.vue'
 
 setupRequestInterceptor(() => {})
 config.global.mocks = { $filters }
@@ -64,4 +66,17 @@ test('an allotment goes out once, after the right trade password', async () => {
   })
   expect(text()).not.toContain('该款项已分配')
   off()
+})
+
+test('a trade password that is closed while it is checked sends nothing', async () => {
+  const { app } = await mountPages({ '/allot': AllotSender })
+  app.getComponent(AllotSender).vm.open({ splits: [], departments: [], can_allot_amount: 1 })
+  await settle()
+  const check = vi.spyOn($api.financial, 'checkTransactionPass')
+  const send = vi.spyOn($api.cases, 'allotRequest')
+  void type('.kx-password-field', '20270101')
+  document.querySelector<HTMLElement>('.kx-password-popup [aria-label="关闭"]')!.click()
+  await check.mock.results[0].value
+  await settle()
+  expect(send).not.toHaveBeenCalled()
 })
