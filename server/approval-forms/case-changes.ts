@@ -11,6 +11,7 @@ import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
+import { orderRefundWay } from '../seed/order-refunds.ts'
 import { cardOf, caseOf } from './cases.ts'
 import { attach, type Filler } from './form.ts'
 
@@ -77,11 +78,11 @@ function refundOf(
   firm: Firm,
   each: Case,
   terms: Body,
-  { client_id, name, bank_name, bank_account, phone }: Body,
+  { client_id, name, bank_name, bank_account, phone, order_refund_id }: Body,
 ): RefundTerms | undefined {
   const figures = refundFigures(firm, each, terms)
   if (!refundTotal(Number(terms.pay_type), figures)) return undefined
-  const { refund_mode, refund_mode_text } = changeData(firm, each)
+  const { refund_mode, refund_mode_text } = order_refund_id ? orderRefundWay : changeData(firm, each)
   return {
     amount: figures.amount,
     risk_amount: figures.risk_amount,

@@ -2,6 +2,7 @@ import type { CaseRefundInfo } from '../../src/api/case-changes.ts'
 import { TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
+import { orderRefundWay } from '../seed/order-refunds.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_refund_info'({ order_id }, { firm, me }): CaseRefundInfo {
@@ -15,8 +16,7 @@ export const calls: Calls = {
       amount,
       refund_amount: amount,
       remark: reason,
-      refund_mode: 1,
-      refund_mode_text: '原路退回',
+      ...orderRefundWay,
       order_refund_id: id,
       order_id: order.id,
     }

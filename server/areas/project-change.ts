@@ -10,7 +10,7 @@ import { apply, approvalOf, formOf } from '../approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../case-changes.ts'
 import { invoicedFor, invoicesOf } from '../case-finance.ts'
-import { actionsOf, caseFor, logActivity, openCase, optionName } from '../cases.ts'
+import { caseFor, logActivity, openCase, optionName } from '../cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
@@ -60,12 +60,8 @@ const text = (value: unknown) => String(value ?? '')
 
 export const calls: Calls = {
   '/api/project/apply_change'({ id }, { firm, me }) {
-    const each = openCase(firm, me, id)
-    const mayChange = !!actionsOf(firm, me, each).change
-    return {
-      ...changeData(firm, each),
-      button_option: { basicInfo: mayChange, unwind_refund_revoke: mayChange },
-    }
+    const each = caseFor(firm, me, id, 'change')
+    return { ...changeData(firm, each), button_option: { basicInfo: true, unwind_refund_revoke: true } }
   },
   '/api/project/edit_change_info': (body, { firm, me }) =>
     refundFigures(firm, openCase(firm, me, body.id), body),

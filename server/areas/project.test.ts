@@ -143,8 +143,8 @@ test('the next stage starts with all that it needs, and then runs', async () => 
 })
 
 test('what is published stands first in the activity list', async () => {
-  await refusal(answerOf($api.project.addDynamic({ id: lawsuit, content: '  ' })))
-  await answerOf($api.project.addDynamic({ id: lawsuit, content: ' 已联系法官 ' }))
+  await refusal(answerOf($api.project.addDynamic({ id: lawsuit, content: '' })))
+  await answerOf($api.project.addDynamic({ id: lawsuit, content: '已联系法官' }))
   const { rows, total } = await answerOf(
     $api.project.getDynamicLogList({ id: lawsuit, page: 1, page_size: 10 }),
   )

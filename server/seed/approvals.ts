@@ -296,31 +296,34 @@ const opinions: Record<number, string> = {
   [-1]: '<p>材料不齐，请补充后重新提交</p>',
 }
 
+/** How an approval stands that is over: it passed every step, or was sent back in the first one. */
+function over(approval: Omit<Approval, 'id'>, status: 2 | -1, hoursAgo: number): Omit<Approval, 'id'> {
+  const steps = approval.steps.map((step, index) => ({
+    ...step,
+    decisions:
+      index && status !== agreed
+        ? []
+        : step.people.map((admin_id) => ({
+            admin_id,
+            operate_type: status,
+            time: time(hoursAgo - 3 * (index + 1)),
+            comment: index ? '' : opinions[status],
+            doc_ids: [],
+          })),
+  }))
+  return { ...approval, status, steps, step: status === agreed ? steps.length - 1 : 0, received: [] }
+}
+
 const decided = (firm: Firm) =>
   past.map(([status, approve_type, type_text, title, admin_id, days]) => {
-    const decider = admin_id === 1001 ? 1005 : 1001
     const approval = start(firm, {
       ...decision('', approve_type, type_text),
       title,
       admin_id,
       create_time: time(days * 24),
-      status,
-      received: [decider],
+      received: [admin_id === 1001 ? 1005 : 1001],
     })
-    const steps = approval.steps.map((step, index) => ({
-      ...step,
-      decisions:
-        index && status !== agreed
-          ? []
-          : step.people.map((admin_id) => ({
-              admin_id,
-              operate_type: status,
-              time: time(days * 24 - 3 * (index + 1)),
-              comment: index ? '' : opinions[status],
-              doc_ids: [],
-            })),
-    }))
-    return { ...approval, steps, step: status === agreed ? steps.length - 1 : 0, received: [] }
+    return over(approval, status, days * 24)
   })
 
 const bidEnd = decision('todo_end_bid_apply', 'project_approve_bid_end', '投标终止')
@@ -331,18 +334,15 @@ const forBids = (firm: Firm): Approval[] =>
     const kind = revoke_reason
       ? bidEnd
       : decision('todo_project_initiate_apply', 'project_approve_bid', '投标申请')
-    return {
-      ...start(firm, {
-        ...kind,
-        title: name,
-        admin_id,
-        create_time: time(70),
-        received: [headOf(firm, 1).id],
-        project_id: id,
-      }),
-      ...(revoke_reason && { status: -1, received: [] }),
-      id: 8900 + index,
-    }
+    const approval = start(firm, {
+      ...kind,
+      title: name,
+      admin_id,
+      create_time: time(70),
+      received: [headOf(firm, 1).id],
+      project_id: id,
+    })
+    return { ...(revoke_reason ? over(approval, -1, 70) : approval), id: 8900 + index }
   })
 
 /** A discussion below the first approval. */

@@ -15,6 +15,9 @@ declare module '../firm.ts' {
   }
 }
 
+/** The money takes the way on which the client paid for the order. */
+export const orderRefundWay = { refund_mode: 1, refund_mode_text: '原路退回' }
+
 const seed: Seed = {
   /** Half the price of an order whose case is under way. */
   orderRefunds({ orders }) {

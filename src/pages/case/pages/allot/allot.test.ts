@@ -1,6 +1,7 @@
 import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { on } from '@/platform/bus'
@@ -69,7 +70,7 @@ test('an allotment goes out once, after the right trade password', async () => {
 })
 
 test('a trade password that is closed while it is checked sends nothing', async () => {
-  const { app } = await mountPages({ '/allot': AllotSender })
+  const { app } = await mountPages({ '/allot': () => h(AllotSender, { waitingText: String }) })
   app.getComponent(AllotSender).vm.open({ splits: [], departments: [], can_allot_amount: 1 })
   await settle()
   const check = vi.spyOn($api.financial, 'checkTransactionPass')
