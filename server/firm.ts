@@ -26,3 +26,8 @@ export function createFirm(): Firm {
   }
   return firm
 }
+
+/** Seeds that were read later would take what users add for a part of the beginning. */
+export function fillFirm(firm: Firm) {
+  for (const name of Object.keys(seeds) as (keyof Firm)[]) void firm[name]
+}

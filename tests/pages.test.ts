@@ -179,7 +179,8 @@ describe('the page stack', () => {
       const { nodes } = await client.send('Memory.getDOMCounters')
       return { megabytes: usedSize / 1e6, nodes }
     }
-    await openAndClose(10)
+    // The browser itself takes some for code that it sees often.
+    await openAndClose(60)
     const before = await measure()
     await openAndClose(200)
     const after = await measure()

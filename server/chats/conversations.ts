@@ -33,6 +33,9 @@ export function previewOf({ type, payload, isRevoked }: Message): string {
   return previews[type] ?? '[消息]'
 }
 
+/** It says itself who did what. */
+const isNotice = ({ payload }: Message) => 'data' in payload && payload.data === 'system-text'
+
 function isIn({ type, peer, account, desk }: Dialog, { conversationType, from, to }: Message): boolean {
   if (conversationType !== type) return false
   if (type === 'GROUP') return to === peer
@@ -193,7 +196,7 @@ export function conversationRecord(
     is_pinned: pinned ? 1 : 0,
     unread_count,
     last_message: last && {
-      nick: last.nick,
+      nick: isNotice(last) ? '' : last.nick,
       message_for_show: previewOf(last),
       last_time: last.time,
       at_user_list: unread_count ? mentionIn(account, last) : undefined,
