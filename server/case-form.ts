@@ -203,6 +203,7 @@ export function addCase(firm: Firm, me: Person, body: Body): Case {
   } as Case
   fill(firm, me, each, body)
   firm.cases.push(each)
+  firm.libraries.set(each.id, [])
   submit(firm, me, each, body.commit)
   return each
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createFirm } from './firm.ts'
+import { createFirm, fillFirm } from './firm.ts'
 
 const firm = createFirm()
 const idsOf = (rows: { id: number }[]) => rows.map(({ id }) => id)
@@ -29,4 +29,11 @@ test('refers to what exists', () => {
 test('starts afresh, whatever became of another firm', () => {
   for (const wallet of createFirm().wallets) wallet.total = 0
   expect(createFirm().wallets.filter(({ total }) => !total)).toEqual([])
+})
+
+test('invents no past for a case that is added later', () => {
+  const running = createFirm()
+  fillFirm(running)
+  running.cases.push({ ...running.cases[0], id: 1 })
+  expect(running.activities.filter(({ relate_id }) => relate_id === 1)).toEqual([])
 })
