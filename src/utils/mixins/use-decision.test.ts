@@ -6,17 +6,18 @@ import type { ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { PageToastOptions } from '../page-toast'
+import { setUserInfoStorage } from '../userInfo'
 import { useDecision } from './use-decision'
 
 vi.mock('../system-badge-helper', () => ({ updateBadgeCount: vi.fn() }))
 
+const me = '许明远'
 const answer = <T>(data: T) => [null, { data: { code: 1, msg: '', data } }] as unknown as ApiCallResult<T>
-const lost = [{ errMsg: 'request:fail timeout' }] as ApiCallResult
-const flowAt = (current: number) =>
+const lost = [{ errMsg: 'request:fail timeout' }] as ApiCallResult<never>
+/** The application, then who has decided so far. */
+const flowOf = (...deciders: string[]) =>
   answer(
-    [0, 1].map(
-      (place) => ({ operate_type: place === current ? 1 : 0, admin_info: [] }) as unknown as FlowStep,
-    ),
+    [me, ...deciders].map((name) => ({ admin_info: [{ name, operate_type: 2 }] }) as unknown as FlowStep),
   )
 const approval = { id: 8001, approve_type: 'doc_approve_stamp' }
 
@@ -26,8 +27,9 @@ const send = vi.fn<() => Promise<ApiCallResult>>()
 const flow = vi.spyOn($api.flow, 'getFlowContent')
 
 beforeEach(async () => {
+  setUserInfoStorage({ name: me })
   send.mockReset().mockResolvedValue(answer(null))
-  flow.mockReset().mockResolvedValue(flowAt(0))
+  flow.mockReset().mockResolvedValue(flowOf())
   await mountPages({
     '/page': defineComponent(() => {
       decision = useDecision(shallowRef(toast))
@@ -49,34 +51,29 @@ test('two quick taps send one decision, and pages hear of it', async () => {
 })
 
 test.each([
-  ['is sent again while the approval stands as before', 0, 2, 0],
-  ['is not repeated when it had arrived', 1, 1, 1],
-])('a decision whose answer was lost %s', async (_, current, sent, settledTimes) => {
+  ['goes out again while nobody has decided', [], [], 2],
+  ['goes out again when somebody else has decided', [], ['叶知秋'], 2],
+  ['goes out again when only a former decision is his', [me], [me], 2],
+  ['is not repeated when it had arrived', [me], [me, me], 1],
+  ['goes out again without a first answer, while none is his', undefined, ['叶知秋'], 2],
+  ['is not repeated without a first answer, when one is his', undefined, [me], 1],
+])('a decision whose answer was lost %s', async (_, before, now, sent) => {
   const settled = vi.fn()
+  flow.mockResolvedValue(before ? flowOf(...before) : lost)
+  await decision.prepare({ ...approval, id: 8002 })
   send.mockResolvedValueOnce(lost)
   await decision.decide(send, { settled })
-  flow.mockResolvedValue(flowAt(current))
+  flow.mockResolvedValue(flowOf(...now))
   await decision.decide(send, { settled })
   await settle()
   expect(send).toHaveBeenCalledTimes(sent)
-  expect(settled).toHaveBeenCalledTimes(settledTimes)
-})
-
-test('without knowing how the approval stood, a lost decision is not repeated', async () => {
-  flow.mockReturnValue(new Promise(() => {}))
-  void decision.prepare(approval)
-  send.mockResolvedValueOnce(lost)
-  await decision.decide(send)
-  flow.mockResolvedValue(flowAt(0))
-  await decision.decide(send)
-  await settle()
-  expect(send).toHaveBeenCalledOnce()
+  expect(settled).toHaveBeenCalledTimes(2 - sent)
 })
 
 test('asking again after a lost answer still compares with how the approval stood before', async () => {
   send.mockResolvedValueOnce(lost)
   await decision.decide(send)
-  flow.mockResolvedValue(flowAt(1))
+  flow.mockResolvedValue(flowOf(me))
   await decision.prepare(approval)
   await decision.decide(send)
   await settle()

@@ -1,11 +1,13 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
 import type { FlowStep } from '@/api/flow'
-import { answerOf, type ApiCallResult } from '@/api/request'
+import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
 import type { StepToast } from '../page-toast'
 import { updateBadgeCount } from '../system-badge-helper'
-import { useSubmission } from './use-submission'
+import { getUserInfo } from '../userInfo'
+import { useLostAnswer } from './use-lost-answer'
+import type { SubmissionOptions } from './use-submission'
 
 declare module '@/platform/bus' {
   interface AppEvents {
@@ -20,7 +22,7 @@ interface Approval {
 }
 
 interface DecisionOptions extends Pick<
-  NonNullable<Parameters<ReturnType<typeof useSubmission>['submit']>[1]>,
+  SubmissionOptions<unknown>,
   'busy' | 'refused' | 'onRefused' | 'leaves' | 'uploads'
 > {
   done?: () => void
@@ -28,37 +30,25 @@ interface DecisionOptions extends Pick<
   settled?: () => void
 }
 
-/** Who has decided what so far. */
-const progressOf = (steps: FlowStep[] | null) =>
-  JSON.stringify(
-    steps?.map(({ operate_type, admin_info }) => [
-      operate_type,
-      admin_info.flatMap((entry) => (entry.is_comment ? [] : [entry.name, entry.operate_type])),
-    ]),
-  )
+/** Refused, agreed, abstained. */
+const decided = [-1, 2, 6]
 
-/**
- * Sends one decision on an approval at a time. One whose answer was lost may have been taken, and a second one would
- * then decide the next step too; so before it is repeated, the flow is compared with how it stood.
- */
+/** How often the user has decided so far; the first step holds the application, which is no decision. */
+function ownDecisions(steps: FlowStep[] | null = []) {
+  const name = getUserInfo()?.name
+  return (steps ?? [])
+    .slice(1)
+    .flatMap(({ admin_info }) => admin_info)
+    .filter((entry) => !entry.is_comment && entry.name === name && decided.includes(entry.operate_type))
+    .length
+}
+
+/** Sends one decision on an approval at a time. One that had arrived unnoticed would be repeated on the next step. */
 export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
-  const { submitting, submit } = useSubmission(toast)
-  let approval: Approval
-  let before: string | undefined
-  let isSent = false
-  let isLost = false
-
-  /** To be called when the user is asked for a decision. */
-  async function prepare(asked: Approval) {
-    // How it stood before the lost decision still counts.
-    if (isLost && asked.id === approval.id && asked.approve_type === approval.approve_type) return
-    approval = asked
-    before = undefined
-    isSent = isLost = false
-    const steps = await answerOf($api.flow.getFlowContent(asked)).catch(() => undefined)
-    // What stands there after the decision tells nothing.
-    if (steps && approval === asked && !isSent) before = progressOf(steps)
-  }
+  const { submitting, prepare, send } = useLostAnswer(toast, {
+    look: (approval: Approval) => $api.flow.getFlowContent(approval),
+    hasArrived: (now, before) => ownDecisions(now) > ownDecisions(before),
+  })
 
   function tell(then?: () => void) {
     updateBadgeCount()
@@ -66,27 +56,16 @@ export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
     then?.()
   }
 
-  function deliver(send: () => Promise<ApiCallResult>, { done, settled, ...options }: DecisionOptions) {
-    isSent = true
-    const sendOnce = async () => {
-      const answer = await send()
-      isLost = !answer[1]
-      return answer
-    }
-    return submit(sendOnce, { ...options, done: () => tell(done) })
-  }
-
-  function decide(send: () => Promise<ApiCallResult>, options: DecisionOptions = {}) {
-    if (!isLost) return deliver(send, options)
-    return submit(() => $api.flow.getFlowContent(approval), {
-      done(steps) {
-        if (before && progressOf(steps) === before) return deliver(send, options)
-        isLost = false
-        tell()
-        toast.value?.open({ content: '该审批已有新进展，请查看后再操作', onClose: options.settled })
-      },
+  const decide = (
+    decision: () => Promise<ApiCallResult>,
+    { done, settled, ...options }: DecisionOptions = {},
+  ) =>
+    send(decision, {
+      ...options,
+      done: () => tell(done),
+      arrived: () =>
+        tell(() => toast.value?.open({ content: '您的上次操作已提交，无需重复操作', onClose: settled })),
     })
-  }
 
   return { submitting, prepare, decide }
 }

@@ -5,7 +5,7 @@ import { busyToast, type StepToast } from '../page-toast'
 
 type Uploads = ({ isAllTaskUploadCompleted(): boolean } | null | undefined)[]
 
-interface SubmissionOptions<T> {
+export interface SubmissionOptions<T> {
   /** The form's upload lists. It goes out only when they have stored all their files. */
   uploads?: Uploads
   /** The busy toast's text. */
