@@ -24,6 +24,8 @@ test('refers to what exists', () => {
     firm.clients,
     firm.cases.flatMap((each) => [...each.client_ids, ...each.opposite_client_ids]),
   )
+  const courts = firm.offices.map(({ name }) => name)
+  expect(firm.judgments.filter(({ court }) => !courts.includes(court))).toEqual([])
 })
 
 test('starts afresh, whatever became of another firm', () => {
