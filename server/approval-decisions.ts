@@ -4,7 +4,7 @@ import type { NoticeApproval } from '../src/api/approval-affairs.ts'
 import { CASE_STATUS_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
 import { addTodos } from './approvals.ts'
-import { nextId } from './area.ts'
+import { nextId, type Caller } from './area.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
 import type { Firm } from './firm.ts'
@@ -82,7 +82,8 @@ function endTodos(firm: Firm, me: Person, { id, todo_type, received }: Approval)
 }
 
 /** Nobody has to decide any more. */
-function finish(firm: Firm, me: Person, approval: Approval, status: number) {
+function finish(caller: Caller, approval: Approval, status: number) {
+  const { firm, me } = caller
   approval.status = status
   approval.received = []
   endTodos(firm, me, approval)
@@ -95,7 +96,7 @@ function finish(firm: Firm, me: Person, approval: Approval, status: number) {
   if (status === cancelled) return
   const told = { category: 'business', type_code: approve_type, type_name: type_text, relate_id: id } as const
   const outcome = status === agreed ? '已通过' : '被退回'
-  tell(firm, admin_id, { ...told, title: `您的${type_text}“${title}”${outcome}`, approve_status: status })
+  tell(caller, admin_id, { ...told, title: `您的${type_text}“${title}”${outcome}`, approve_status: status })
 }
 
 /** The to-dos and notifications of the start tell how the approvals stood then, so they are made before any change. */
@@ -103,25 +104,25 @@ const makeStart = ({ todos, notifications }: Firm) => void [todos, notifications
 
 /** Takes one person's decision, after which the next one has to decide, or the approval is over. */
 export function decide(
-  firm: Firm,
-  me: Person,
+  caller: Caller,
   approval: Approval,
   decision: Pick<ApprovalDecision, 'operate_type'> & Partial<ApprovalDecision>,
 ) {
+  const { firm, me } = caller
   if (approval.status !== 1) refuse('该审批已处理，请刷新后查看')
   if (!approval.received.includes(me.id)) refuse('该审批当前不需要您处理')
   makeStart(firm)
   const { type, decisions } = approval.steps[approval.step]
   const time = dayjs().format('YYYY-MM-DD HH:mm')
   decisions.push({ comment: '', doc_ids: [], ...decision, admin_id: me.id, time })
-  if (decision.operate_type === refused) return finish(firm, me, approval, refused)
+  if (decision.operate_type === refused) return finish(caller, approval, refused)
 
   const left = approval.received.filter((id) => id !== me.id)
   if (left.length && (type === 1 || decision.operate_type === abstained)) {
     approval.received = left
     return endTodos(firm, me, approval)
   }
-  if (!approval.steps[approval.step + 1]) return finish(firm, me, approval, agreed)
+  if (!approval.steps[approval.step + 1]) return finish(caller, approval, agreed)
   // The to-dos of the former step go first: the next one may be the same person's.
   approval.received = []
   endTodos(firm, me, approval)
@@ -129,9 +130,10 @@ export function decide(
   addTodos(firm.todos, approval)
 }
 
-export function cancel(firm: Firm, me: Person, approval: Approval) {
+export function cancel(caller: Caller, approval: Approval) {
+  const { firm, me } = caller
   if (approval.admin_id !== me.id) refuse('只有申请人可以撤销审批')
   if (approval.status !== 1) refuse('该审批已处理，无法撤销')
   makeStart(firm)
-  finish(firm, me, approval, cancelled)
+  finish(caller, approval, cancelled)
 }

@@ -13,7 +13,8 @@ export interface Visitor {
   messaging: Messaging
 }
 
-interface Caller extends Visitor {
+/** Somebody who is signed in. */
+export interface Caller extends Visitor {
   me: Person
   session: Session
 }

@@ -1,4 +1,5 @@
 import type { PushPayload } from '../../src/utils/push-payload.ts'
+import type { Visitor } from '../area.ts'
 import { demandRecord, firstWaiting, orderRecord } from '../business.ts'
 import type { Action } from '../console.ts'
 import type { Firm } from '../firm.ts'
@@ -16,8 +17,8 @@ function todoPush({ todos }: Firm, wanted: string, account?: string): PushPayloa
 type Told = Parameters<typeof tell>[2]
 
 /** What the push tells also stands in the list of its category. */
-function noticePush(firm: Firm, account: string | undefined, told: Told): PushPayload {
-  tell(firm, Number(account ?? 1001), told)
+function noticePush(visitor: Visitor, account: string | undefined, told: Told): PushPayload {
+  tell(visitor, Number(account ?? 1001), told)
   return { type: told.type_code, id: told.relate_id, category: told.category }
 }
 
@@ -28,75 +29,85 @@ function schedulePush({ schedules }: Firm, type: string, category: number, repea
   return { type, id, meta: { repeat_set } }
 }
 
-const pushes: Record<string, { name: string; payload: (firm: Firm, account?: string) => PushPayload }> = {
-  todo: { name: '审批待办', payload: (firm, account) => todoPush(firm, 'todo_affix_apply', account) },
-  todoWithoutPage: {
-    name: '年检待办',
-    payload: (firm, account) => todoPush(firm, 'todo_inspecte_notice', account),
-  },
-  IM_SERVICE_DIALOG: {
-    name: '咨询会话',
-    payload: ({ consultations }) => ({ type: 'IM_SERVICE_DIALOG', id: consultations[0].id }),
-  },
-  IM_C2C_DIALOG: {
-    name: '聊天消息',
-    payload: () => ({ type: 'IM_C2C_DIALOG', id: 'C2C1009' }),
-  },
-  join_normal_schedule: {
-    name: '普通日程',
-    payload: (firm) => schedulePush(firm, 'join_normal_schedule', 1),
-  },
-  repeated: { name: '重复日程', payload: (firm) => schedulePush(firm, 'join_normal_schedule', 1, true) },
-  join_court_schedule: { name: '开庭日程', payload: (firm) => schedulePush(firm, 'join_court_schedule', 2) },
-  birth_notice: {
-    name: '所务动态',
-    payload: (firm, account) =>
-      noticePush(firm, account, {
-        category: 'place',
-        type_code: 'birth_notice',
-        type_name: '生日祝福',
-        title: '今天是宋知夏的生日，祝她生日快乐',
-        relate_id: 0,
-      }),
-  },
-  public_notice: {
-    name: '律所公告',
-    payload: (firm, account) =>
-      noticePush(firm, account, {
-        category: 'place',
-        type_code: 'public_notice',
-        type_name: '律所公告',
-        title: firm.publicNotices[0].title,
-        relate_id: firm.publicNotices[0].id,
-      }),
-  },
-  TYPE_TASK_SERVICE: { name: '会员任务', payload: () => ({ type: 'TYPE_TASK_SERVICE', id: 1 }) },
-  IM_SERVICE_MATE_LAWYER: {
-    name: '咨询匹配',
-    payload: ({ consultations }) => ({ type: 'IM_SERVICE_MATE_LAWYER', id: firstWaiting(consultations).id }),
-  },
-  TYPE_SERVICE_MATE_LAWYER: {
-    name: '咨询匹配弹窗',
-    payload: ({ consultations }) => ({
-      type: 'TYPE_SERVICE_MATE_LAWYER',
-      id: firstWaiting(consultations).id,
-    }),
-  },
-  TYPE_CONSULT_SERVICE: {
-    name: '新需求弹窗',
-    payload(firm) {
-      const demand = firstWaiting(firm.demands)
-      return { type: 'TYPE_CONSULT_SERVICE', id: demand.id, ext: demandRecord(firm, demand) }
+const pushes: Record<string, { name: string; payload: (visitor: Visitor, account?: string) => PushPayload }> =
+  {
+    todo: { name: '审批待办', payload: ({ firm }, account) => todoPush(firm, 'todo_affix_apply', account) },
+    todoWithoutPage: {
+      name: '年检待办',
+      payload: ({ firm }, account) => todoPush(firm, 'todo_inspecte_notice', account),
     },
-  },
-  TYPE_ORDER_SERVICE: {
-    name: '新订单弹窗',
-    payload(firm) {
-      const order = firstWaiting(firm.orders)
-      return { type: 'TYPE_ORDER_SERVICE', id: order.id, ext: orderRecord(firm, order) }
+    IM_SERVICE_DIALOG: {
+      name: '咨询会话',
+      payload: ({ firm: { consultations } }) => ({ type: 'IM_SERVICE_DIALOG', id: consultations[0].id }),
     },
-  },
-}
+    IM_C2C_DIALOG: {
+      name: '聊天消息',
+      payload: () => ({ type: 'IM_C2C_DIALOG', id: 'C2C1009' }),
+    },
+    join_normal_schedule: {
+      name: '普通日程',
+      payload: ({ firm }) => schedulePush(firm, 'join_normal_schedule', 1),
+    },
+    repeated: {
+      name: '重复日程',
+      payload: ({ firm }) => schedulePush(firm, 'join_normal_schedule', 1, true),
+    },
+    join_court_schedule: {
+      name: '开庭日程',
+      payload: ({ firm }) => schedulePush(firm, 'join_court_schedule', 2),
+    },
+    birth_notice: {
+      name: '所务动态',
+      payload: (visitor, account) =>
+        noticePush(visitor, account, {
+          category: 'place',
+          type_code: 'birth_notice',
+          type_name: '生日祝福',
+          title: '今天是宋知夏的生日，祝她生日快乐',
+          relate_id: 0,
+        }),
+    },
+    public_notice: {
+      name: '律所公告',
+      payload: (visitor, account) =>
+        noticePush(visitor, account, {
+          category: 'place',
+          type_code: 'public_notice',
+          type_name: '律所公告',
+          title: visitor.firm.publicNotices[0].title,
+          relate_id: visitor.firm.publicNotices[0].id,
+        }),
+    },
+    TYPE_TASK_SERVICE: { name: '会员任务', payload: () => ({ type: 'TYPE_TASK_SERVICE', id: 1 }) },
+    IM_SERVICE_MATE_LAWYER: {
+      name: '咨询匹配',
+      payload: ({ firm: { consultations } }) => ({
+        type: 'IM_SERVICE_MATE_LAWYER',
+        id: firstWaiting(consultations).id,
+      }),
+    },
+    TYPE_SERVICE_MATE_LAWYER: {
+      name: '咨询匹配弹窗',
+      payload: ({ firm: { consultations } }) => ({
+        type: 'TYPE_SERVICE_MATE_LAWYER',
+        id: firstWaiting(consultations).id,
+      }),
+    },
+    TYPE_CONSULT_SERVICE: {
+      name: '新需求弹窗',
+      payload({ firm }) {
+        const demand = firstWaiting(firm.demands)
+        return { type: 'TYPE_CONSULT_SERVICE', id: demand.id, ext: demandRecord(firm, demand) }
+      },
+    },
+    TYPE_ORDER_SERVICE: {
+      name: '新订单弹窗',
+      payload({ firm }) {
+        const order = firstWaiting(firm.orders)
+        return { type: 'TYPE_ORDER_SERVICE', id: order.id, ext: orderRecord(firm, order) }
+      },
+    },
+  }
 
 const action: Action = {
   group: '手机',
@@ -109,9 +120,10 @@ const action: Action = {
     },
     event: { label: '事件', options: { receive: '到达', click: '点击通知' } },
   },
-  run({ firm, phones, messaging }, { kind, event }) {
+  run(service, { kind, event }) {
+    const { phones, messaging } = service
     if (!phones.count()) return '没有连接手机'
-    phones.tell('push', { event, message: { payload: pushes[kind].payload(firm, messaging.online()[0]) } })
+    phones.tell('push', { event, message: { payload: pushes[kind].payload(service, messaging.online()[0]) } })
   },
 }
 export default action

@@ -36,7 +36,8 @@ export const calls: Calls = {
       status_text: statuses[status],
     } satisfies ClientJoinIn)
   },
-  '/api/client/join_in_client_operate'(body, { firm, me }) {
+  '/api/client/join_in_client_operate'(body, caller) {
+    const { firm, me } = caller
     const handover = handoverOf(firm, me, body, 'join_in')
     const { id, admin_id, client_id, to_id, status } = handover
     if (to_id !== me.id || status !== 1) refuse('该申请已处理')
@@ -44,7 +45,7 @@ export const calls: Calls = {
     handover.status = isPassed ? 2 : -1
     const client = rowOf(firm.clients, client_id)
     if (isPassed) client.admin_id = admin_id
-    tell(firm, admin_id, {
+    tell(caller, admin_id, {
       category: 'business',
       type_code: 'join_in_client',
       type_name: titles.join_in,

@@ -4,7 +4,7 @@ import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../s
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../approval-decisions.ts'
 import { approvalOf, approverOf } from '../approvals.ts'
-import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, type Body, type Caller, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../notifications.ts'
 import { answersTo } from '../remarks.ts'
@@ -142,10 +142,11 @@ const isBlank = (markup: string) => !markup.replace(/<(?!img)[^>]*>|&nbsp;|\s/g,
 const ids = (value: unknown) => listOf(value).map(Number)
 
 /** Whoever is mentioned hears of it. */
-function tellMentioned(firm: Firm, me: Person, approval: Approval, mentioned: unknown) {
+function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
+  const { firm, me } = caller
   const { id: relate_id, approve_type: type_code, type_text: type_name, title, status } = approval
   for (const person of new Set(ids(mentioned))) {
-    tell(firm, rowOf(firm.people, person).id, {
+    tell(caller, rowOf(firm.people, person).id, {
       category: 'business',
       type_code,
       type_name,
@@ -158,11 +159,11 @@ function tellMentioned(firm: Firm, me: Person, approval: Approval, mentioned: un
 
 const decision =
   (operate_type: number): Calls[string] =>
-  (body, { firm, me }) => {
-    const approval = approvalOf(firm, me, body)
+  (body, caller) => {
+    const approval = approvalOf(caller.firm, caller.me, body)
     const doc_ids = ids(body.doc_ids)
-    decide(firm, me, approval, { operate_type, comment: String(body.comment ?? ''), doc_ids })
-    tellMentioned(firm, me, approval, body.at_admin_ids)
+    decide(caller, approval, { operate_type, comment: String(body.comment ?? ''), doc_ids })
+    tellMentioned(caller, approval, body.at_admin_ids)
   }
 
 const approvalOfFlow = (firm: Firm, me: Person, instanceid: unknown) =>
@@ -182,7 +183,7 @@ export const calls: Calls = {
   '/api/flow/pass': decision(agreed),
   '/api/flow/refuse': decision(refused),
   '/api/flow/waiver': decision(abstained),
-  '/api/flow/cancel': (body, { firm, me }) => cancel(firm, me, approvalOf(firm, me, body)),
+  '/api/flow/cancel': (body, caller) => cancel(caller, approvalOf(caller.firm, caller.me, body)),
 
   '/api/flow/get_at_admin_list'(body, { firm, me }): CopiedPerson[] {
     const { copied } = approvalOf(firm, me, body)
@@ -195,7 +196,8 @@ export const calls: Calls = {
 
   '/api/flow/get_reply_list': (body, { firm, me }) =>
     answersTo(firm.approvalRemarks, remarkOf(firm, me, body)).map((answer) => remarkEntry(firm, me, answer)),
-  '/api/flow/add_comment'({ instanceid, content, pid, doc_ids, at_admin_ids }, { firm, me }) {
+  '/api/flow/add_comment'({ instanceid, content, pid, doc_ids, at_admin_ids }, caller) {
+    const { firm, me } = caller
     const approval = approvalOfFlow(firm, me, instanceid)
     const markup = String(content ?? '')
     if (isBlank(markup)) refuse('请输入评论内容')
@@ -210,7 +212,7 @@ export const calls: Calls = {
       doc_ids: ids(doc_ids),
       createtime: dayjs().unix(),
     })
-    tellMentioned(firm, me, approval, at_admin_ids)
+    tellMentioned(caller, approval, at_admin_ids)
   },
   '/api/flow/del_comment'(body, { firm, me }) {
     const remark = remarkOf(firm, me, body)

@@ -5,6 +5,7 @@ import { apply, headerOf } from '../approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { caseFor } from '../cases.ts'
 import type { Firm } from '../firm.ts'
+import { tell } from '../notifications.ts'
 import type { Person } from '../seed/people.ts'
 import { finishTodos } from '../todos.ts'
 
@@ -17,7 +18,8 @@ function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unkn
 }
 
 export const calls: Calls = {
-  '/api/project/archive_borrow_for_app'({ id, type, remark, day }, { firm, me }) {
+  '/api/project/archive_borrow_for_app'({ id, type, remark, day }, caller) {
+    const { firm, me } = caller
     const each = caseFor(firm, me, id, 'office_borrow')
     const body: ArchiveBorrowBody = {
       ...cardOf(firm, each),
@@ -26,13 +28,19 @@ export const calls: Calls = {
       type_text: ways[String(type)] ?? refuse('请选择借阅方式'),
       day: Number(day) || refuse('请输入正确的借阅天数'),
     }
-    apply(firm, me, {
-      todo_type: '',
-      approve_type: 'archive_borrow_request',
-      type_text: '档案借阅',
-      title: each.name,
-      form: { body },
-    })
+    const kind = { approve_type: 'archive_borrow_request', type_text: '档案借阅' }
+    const approval = apply(firm, me, { ...kind, todo_type: '', title: each.name, form: { body } })
+    // Without a to-do, nothing else would lead its approvers to it.
+    for (const person of approval.received) {
+      tell(caller, person, {
+        category: 'business',
+        type_code: kind.approve_type,
+        type_name: kind.type_text,
+        title: `${me.name}申请借阅“${each.name}”的档案`,
+        relate_id: approval.id,
+        approve_status: approval.status,
+      })
+    }
   },
 
   '/api/project/detail_borrow_contract'({ id }, { firm, me }) {

@@ -19,7 +19,7 @@ beforeEach(async () => {
 function tellMany(count: number) {
   for (let index = 0; index < count; index++) {
     vi.setSystemTime(Date.now() + 60_000)
-    tell(service.firm, 1001, {
+    tell(service, 1001, {
       category: 'party',
       type_code: 'party_study',
       type_name: '',
