@@ -20,7 +20,7 @@ import { clientRow } from './clients.ts'
 import { storedFile } from './files.ts'
 import type { Firm } from './firm.ts'
 import { lawsuits, unusualFees, type Case, type CaseMember } from './seed/cases.ts'
-import { stageStatus } from './seed/lawsuit-stages.ts'
+import { stageStatus, type LawsuitStage } from './seed/lawsuit-stages.ts'
 import { instalmentsOf } from './seed/received-payments.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
@@ -60,9 +60,7 @@ function memberData({ people, options }: Firm, { admin_id, roles, mandate }: Cas
 /** What the form of a case would hold that was registered before there was one. */
 export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   const stages = stagesOf(firm, each)
-  const current = stages.find(({ status }) => status === stageStatus.underWay) ?? stages[0]
   const rows = (ids: number[]) => ids.map((id) => clientRow(firm, rowOf(firm.clients, id)))
-  const position = (id: number) => current?.positions[id] ?? null
   const clients = rows(each.client_ids)
   const opposites = rows(each.opposite_client_ids)
   const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
@@ -80,27 +78,48 @@ export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
     is_norm: 1,
     paper_copies: 2,
     mandator_client_list: isBankruptcy ? [] : clients,
-    contact_list: firm.caseContacts
-      .filter(({ project_id }) => project_id === each.id)
-      .map(({ name, mobile, is_main }) => ({ name, mobile, is_main })),
     is_non_natural_opposite: opposites.length || !(isLawsuit || isBankruptcy) ? 0 : 1,
     opposite_client_list: isLawsuit
-      ? opposites.map(({ id, name }) => ({ id, name, lawsuit_position: position(id) }))
+      ? opposites.map(({ id, name }) => ({ id, name, lawsuit_position: null }))
       : opposites,
     ...(isBankruptcy && { client_list: clients }),
     ...(isLawsuit
       ? {
           agency_steps: stages.map(({ step }) => step),
-          current_step: current.step,
+          current_step: stages[0].step,
           mandator_client_same: 1,
           client_list: clients.map((client): LitigationClientRow => ({
             ...client,
             mandator_id: client.id,
             relation: MADDATOR_CLIENT_RELATION_LIST.Oneself,
-            lawsuit_position: position(client.id),
+            lawsuit_position: null,
           })),
         }
       : { mandator_contact_client_id: contact?.id, address: contact?.address }),
+  }
+}
+
+/** The newest stage that has begun. */
+export const currentStage = (stages: LawsuitStage[]) =>
+  stages.findLast(({ status }) => status !== stageStatus.waiting)
+
+/** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
+function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {
+  const { client_list = [], opposite_client_list = [] } = form
+  const stage = currentStage(stagesOf(firm, each))
+  const placed = <Party extends { id: number | null }>(party: Party) => ({
+    ...party,
+    lawsuit_position: stage?.positions[party.id!] || null,
+  })
+  return {
+    contact_list: firm.caseContacts
+      .filter(({ project_id }) => project_id === each.id)
+      .map(({ name, mobile, is_main }) => ({ name, mobile, is_main })),
+    ...(stage && {
+      current_step: stage.step,
+      client_list: client_list.map(placed),
+      opposite_client_list: opposite_client_list.map(placed),
+    }),
   }
 }
 
@@ -121,6 +140,7 @@ export function editInfo(firm: Firm, each: Case): CaseEditInfo {
     is_norm: null,
     agent_admin_ids: [],
     ...form,
+    ...livePart(firm, each, form),
     id,
     status,
     category_id,

@@ -10,7 +10,7 @@ import {
 import { refuse } from './answer.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body } from './area.ts'
-import { feeFields, pickFrom } from './case-edit-info.ts'
+import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
 import { sum } from './case-finance.ts'
 import { logActivity, stagesOf } from './cases.ts'
 import { knownClients } from './clients.ts'
@@ -131,9 +131,12 @@ function renewStages(
     numbers(agency_steps).includes(code),
   )
   const place = steps.findIndex(({ code }) => code === current)
+  const isUnmoved = currentStage(former)?.step === current
   for (const [index, { code }] of steps.entries()) {
     const isCurrent = index === place
-    const stage = former.find(({ step }) => step === code) ?? {
+    const known = former.find(({ step }) => step === code)
+    const status = isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting
+    const stage = known ?? {
       id: id++,
       project_id: each.id,
       step: code,
@@ -146,7 +149,8 @@ function renewStages(
     }
     firm.lawsuitStages.push({
       ...stage,
-      status: isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting,
+      // A stage that is over does not begin again because the form was saved.
+      status: known && isUnmoved ? known.status : status,
       ...(isCurrent && { positions }),
     })
   }

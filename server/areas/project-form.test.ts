@@ -96,6 +96,8 @@ test('every case that can be edited opens in its form, and goes back as it was',
   const { cases } = service.firm
   for (const { id } of cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === 1001))) {
     const form = await answerOf($api.project.getEditInfo({ id }))
+    const paidStages = form.receive_list?.flatMap(({ step_id }) => step_id ?? []) ?? []
+    expect(form.agency_steps ?? []).toEqual(expect.arrayContaining(paidStages))
     const copy = await save(form, 'save')
     expect(await answerOf($api.project.getEditInfo({ id: copy }))).toEqual({
       ...form,

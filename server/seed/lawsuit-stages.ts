@@ -1,7 +1,7 @@
 import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
 import { timeText } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { lawsuits, notAccepted, type Case } from './cases.ts'
+import { lawsuits, notAccepted, unusualFees, type Case } from './cases.ts'
 import type { Option } from './options.ts'
 
 export const stageStatus = { underWay: 1, waiting: 2, over: 3 }
@@ -109,7 +109,7 @@ function statusOf({ id, status, end_case_time }: Case, index: number) {
 
 function makeStages({ agencySteps, schedules }: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
   const hearing = schedules.find(({ category, relate_id }) => category === 2 && relate_id === each.id)
-  const engaged = each.id % 3 === 2 ? 1 : 2
+  const engaged = each.id % 3 === 2 && !unusualFees[each.id]?.receive_list ? 1 : 2
   return agencySteps[each.category_id].slice(0, engaged).map((step, index) => {
     const status = statusOf(each, index)
     const stage = { project_id: each.id, step: step.code, status }
