@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { ArchiveApproval, DerateApproval, RenewalApproval } from '../src/api/approval-case.ts'
+import type { ArchiveApproval, RenewalApproval } from '../src/api/approval-case.ts'
 import type { NoticeApproval } from '../src/api/approval-affairs.ts'
 import { CASE_STATUS_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
@@ -37,10 +37,7 @@ const outcomes: Record<string, Outcome | undefined> = {
     }),
   project_approve_change: changeCase,
   project_approve_unwind_refund_revoke: unwindCase,
-  project_approve_derate(each, { form }) {
-    const amount = (form as DerateApproval | undefined)?.new_basic_amount?.amount
-    if (amount) each.amount = Number(amount)
-  },
+  project_approve_derate: unwindCase,
   project_approve_renewal(each, { form }) {
     const period = (form as RenewalApproval | undefined)?.renewal_info.start_end_time
     if (period) each.start_end_time = period

@@ -17,14 +17,28 @@ const { Solid, Percent } = RISK_TYPE_ENUM
 /** To the cent. */
 const less = (due: unknown, part: unknown) => sum([{ amount: due }, { amount: -(Number(part) || 0) }])
 
-/** A running case with what was received for it, which pays the earlier stages first. */
+/** What was received pays the earlier parts of a fee first, and all that is left counts for the last one. */
+function spread(received: number, dues: unknown[]): number[] {
+  let left = received
+  return dues.map((due, index) => {
+    const part = index === dues.length - 1 ? left : Math.min(left, Number(due) || 0)
+    left = less(left, part)
+    return part
+  })
+}
+
+/** A running case with what was received for it. */
 export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId' | 'button_option'> {
   const { pay_type, risk_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
   const receipt_amount = receivedFor(firm, each)
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
-  const basic_amount = pay_type === HalfRisk ? Math.min(receipt_amount, Number(amount)) : 0
-  const risk_received = isRisky ? less(receipt_amount, basic_amount) : 0
-  let left = receipt_amount
+  const [basic_amount, risk_received] = isRisky
+    ? spread(receipt_amount, [pay_type === HalfRisk ? amount : 0, risk_amount])
+    : [0, 0]
+  const received = spread(
+    receipt_amount,
+    receive_list.map((item) => item.amount),
+  )
   return {
     ...cardOf(firm, each),
     id: each.id,
@@ -33,11 +47,11 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
     receive_list,
     risk_type,
     receipt_amount,
-    receipt_list: receive_list.map(({ step_id = 0, step_name = '', amount: due }) => {
-      const received = Math.min(left, Number(due))
-      left = less(left, received)
-      return { step_id, step_name, amount: received }
-    }),
+    receipt_list: receive_list.map(({ step_id = 0, step_name = '' }, index) => ({
+      step_id,
+      step_name,
+      amount: received[index],
+    })),
     basic_amount,
     risk_amount: risk_received,
     // A percentage is due once the outcome is known, and is paid then.
@@ -50,36 +64,69 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
 
 const above = (received: number, due: unknown) => Math.max(less(received, due), 0)
 
-/** What was received beyond the new terms goes back. */
+type Paid = ReturnType<typeof changeData>
+
+/** Where a fee by stages stays one, each stage keeps what was received for it, and nothing is due for one that is dropped. */
+function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: Body) {
+  const isKept = pay_type === Phase
+  const stages = records(terms.receive_list).map(({ step_id, step_name, amount }) => ({
+    step_id: Number(step_id),
+    step_name: String(step_name),
+    due: amount,
+  }))
+  const dropped = receipt_list.filter(({ step_id }) => !stages.some((stage) => stage.step_id === step_id))
+  const dues = isKept ? [...stages, ...dropped.map((stage) => ({ ...stage, due: 0 }))] : stages
+  const received = isKept
+    ? dues.map(({ step_id }) => receipt_list.find((stage) => stage.step_id === step_id)?.amount ?? 0)
+    : spread(
+        receipt_amount,
+        dues.map(({ due }) => due),
+      )
+  return dues.map(({ step_id, step_name, due }, index) => ({
+    step_id,
+    step_name,
+    amount: above(received[index], due),
+    receipt_amount: received[index],
+  }))
+}
+
+/** What was received beyond the new terms goes back; all amounts together are the refund. */
 export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigures {
-  const { receipt_amount, receipt_list, basic_amount, risk_amount } = changeData(firm, each)
+  const paid = changeData(firm, each)
+  const { receipt_amount } = paid
   const way = Number(terms.pay_type)
-  const items = records(terms.receive_list)
-  const basic = basic_amount || receipt_amount
-  const risk = way === TotalRisk ? receipt_amount : risk_amount
-  return {
-    amount:
-      way === HalfRisk
-        ? above(basic, terms.amount)
-        : above(receipt_amount, items.length ? sum(items as { amount: unknown }[]) : terms.amount),
+  const figures: RefundFigures = {
+    amount: 0,
     receipt_amount,
-    receipt_list:
-      way === Phase
-        ? items.map(({ step_id, step_name, amount }) => {
-            const received = receipt_list.find((item) => item.step_id === Number(step_id))?.amount ?? 0
-            return {
-              step_id: Number(step_id),
-              step_name: String(step_name),
-              amount: above(received, amount),
-              receipt_amount: received,
-            }
-          })
-        : [],
-    risk_amount: terms.risk_type === Percent ? 0 : above(risk, terms.risk_amount),
-    receipt_risk_amount: risk_amount,
+    receipt_list: [],
+    risk_amount: 0,
+    receipt_risk_amount: 0,
+    receipt_basic_amount: 0,
+  }
+  if (way === Phase) return { ...figures, receipt_list: stageFigures(paid, terms) }
+  if (way !== TotalRisk && way !== HalfRisk) {
+    const due = way === Staging ? sum(records(terms.receive_list) as { amount: unknown }[]) : terms.amount
+    return { ...figures, amount: above(receipt_amount, due) }
+  }
+  const basicDue = way === HalfRisk ? terms.amount : 0
+  // What was paid for success so far is due by a percentage too.
+  const riskDue = Number(terms.risk_type) === Percent ? paid.risk_amount : terms.risk_amount
+  const [basic, risk] =
+    way === paid.pay_type
+      ? [paid.basic_amount, paid.risk_amount]
+      : spread(receipt_amount, [basicDue, riskDue])
+  return {
+    ...figures,
+    amount: above(basic, basicDue),
+    risk_amount: above(risk, riskDue),
+    receipt_risk_amount: risk,
     receipt_basic_amount: basic,
   }
 }
+
+/** All that goes back. */
+export const refundTotal = ({ amount, risk_amount, receipt_list }: RefundFigures) =>
+  sum([{ amount }, { amount: risk_amount }, ...receipt_list])
 
 /** The fee that is left when the client is released from parts of it; the last instalments go first. */
 export function remainingFee(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../src/utils/case-enums.ts'
-import { refundTotal, sentOf } from './approval-forms/case-changes.ts'
+import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
 import { listOf, nextId, rowOf, type Body } from './area.ts'
-import { refundFigures, remainingFee, remainingTerms } from './case-changes.ts'
+import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, formerForm } from './case-edit-info.ts'
 import { receivedFor } from './case-finance.ts'
 import { feeOf, fill } from './case-form.ts'
@@ -16,7 +16,7 @@ const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function payBack(firm: Firm, each: Case, terms: Body) {
-  const total = refundTotal(Number(terms.pay_type), refundFigures(firm, each, terms))
+  const total = refundTotal(refundFigures(firm, each, terms))
   if (!total) return
   firm.receivedPayments.push({
     id: nextId(firm.receivedPayments),

@@ -1,9 +1,22 @@
-import type { CaseChangeBody, RefundTerms, TerminationBody } from '../../src/api/approval-case.ts'
+import type {
+  CaseChangeBody,
+  DerateApproval,
+  FeeCut,
+  RefundTerms,
+  TerminationBody,
+} from '../../src/api/approval-case.ts'
 import type { ApprovalWith } from '../../src/api/approval-record.ts'
-import type { RefundFigures } from '../../src/api/case-form.ts'
+import type { ReceiveItem } from '../../src/api/case-form.ts'
 import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
 import { listOf, records, rowOf, type Body } from '../area.ts'
-import { changeData, changeInfo, refundFigures, remainingFee, remainingTerms } from '../case-changes.ts'
+import {
+  changeData,
+  changeInfo,
+  refundFigures,
+  refundTotal,
+  remainingFee,
+  remainingTerms,
+} from '../case-changes.ts'
 import { editInfo } from '../case-edit-info.ts'
 import { invoicesOf, sum } from '../case-finance.ts'
 import { optionName } from '../cases.ts'
@@ -67,11 +80,23 @@ function seededUnwinding(firm: Firm, each: Case): Body {
   }
 }
 
-/** What was applied for, as the app sends it. */
-export function sentOf(firm: Firm, approval: Approval): Body {
-  const fill = approval.approve_type === 'project_approve_change' ? seededChange : seededUnwinding
-  return (approval.sent ??= fill(firm, caseOf(firm, approval)))
+const seededReduction = (firm: Firm, each: Case): Body => ({
+  type: Derate,
+  derate_reason: '客户经营困难，提供了近三个月的财务报表',
+  amount: Math.round(each.amount * 0.2),
+  attachments: [{ id: attach(firm, '减免申请书.pdf', each.name).id }],
+  ...payeeOf(firm, each),
+})
+
+const seeded: Record<string, (firm: Firm, each: Case) => Body> = {
+  project_approve_change: seededChange,
+  project_approve_unwind_refund_revoke: seededUnwinding,
+  project_approve_derate: seededReduction,
 }
+
+/** What was applied for, as the app sends it. */
+export const sentOf = (firm: Firm, approval: Approval): Body =>
+  (approval.sent ??= seeded[approval.approve_type](firm, caseOf(firm, approval)))
 
 /** What goes back to the client by new terms. */
 function refundOf(
@@ -81,7 +106,7 @@ function refundOf(
   { client_id, name, bank_name, bank_account, phone, order_refund_id }: Body,
 ): RefundTerms | undefined {
   const figures = refundFigures(firm, each, terms)
-  if (!refundTotal(Number(terms.pay_type), figures)) return undefined
+  if (!refundTotal(figures)) return undefined
   const { refund_mode, refund_mode_text } = order_refund_id ? orderRefundWay : changeData(firm, each)
   return {
     amount: figures.amount,
@@ -95,13 +120,6 @@ function refundOf(
     bank_account: String(bank_account ?? ''),
     phone: String(phone ?? ''),
   }
-}
-
-/** All that goes back; of a fee by success each part counts, of one by stages each stage. */
-export function refundTotal(way: number, { amount, risk_amount, receipt_list }: RefundFigures): number {
-  if (way === Phase) return sum(receipt_list)
-  const parts = way === TotalRisk ? [risk_amount] : way === HalfRisk ? [amount, risk_amount] : [amount]
-  return sum(parts.map((part) => ({ amount: part })))
 }
 
 const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
@@ -133,61 +151,83 @@ export const filesOfUnwinding = (firm: Firm, { attachments }: Body) =>
     ? [storedFile(firm, attachments)].flatMap((file) => file ?? [])
     : records(attachments).map(({ id }) => rowOf(firm.files, id))
 
-const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  const sent = sentOf(firm, approval)
-  const type = Number(sent.type)
+const total = (items: ReceiveItem[]) => sum(items as { amount: unknown }[])
+
+/** What is released of a fee, what that leaves, and what the client gets back of it. */
+function feeCut(firm: Firm, each: Case, sent: Body) {
   const { pay_type, amount, receive_list = [], amount_info, should_risk_amount } = changeData(firm, each)
   const isPhased = pay_type === Phase
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   const left = remainingTerms(firm, each, sent)
+  const stages = left.receive_list ?? []
+  return {
+    pay_type,
+    amount: Number(sent.amount) || 0,
+    risk_amount: Number(sent.risk_amount) || 0,
+    receive_list: receive_list.map(({ step_id, step_name }) => ({
+      step_name,
+      amount: Number(records(sent.receive_list).find((stage) => stage.step_id === step_id)?.amount) || 0,
+    })),
+    amount_info,
+    old_basic_amount: isPhased ? { amount: total(receive_list), receive_list } : { amount: amount ?? 0 },
+    new_basic_amount: isPhased
+      ? { amount: total(stages), receive_list: stages }
+      : { amount: pay_type === Staging ? total(stages) : (left.amount ?? 0) },
+    ...(isRisky && {
+      old_risk_amount: { amount: should_risk_amount ?? 0 },
+      new_risk_amount: { amount: left.risk_amount ?? 0 },
+    }),
+    refund_info: refundOf(firm, each, left, sent),
+    remark: String(sent.remark ?? ''),
+  } satisfies FeeCut
+}
+
+const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  const type = Number(sent.type)
   const reasons: Record<number, unknown> = {
     [Unwind]: optionName(firm, 'unwind_reason_type', Number(sent.unwind_reason_type)),
     [Revoke]: sent.revoke_reason,
     [Derate]: sent.derate_reason,
   }
   const item = (label: string, value: unknown) => ({ field: label, label, value: String(value ?? '') })
-  const total = (items: typeof receive_list) => sum(items as { amount: unknown }[])
-  const stages = left.receive_list ?? []
   return {
     body: {
+      ...feeCut(firm, each, sent),
       case_info: cardOf(firm, each),
       approve_info: [item('类型', optionName(firm, 'unwind_type', type)), item('原因', reasons[type])],
       type,
-      pay_type,
-      amount: Number(sent.amount) || 0,
-      risk_amount: Number(sent.risk_amount) || 0,
-      receive_list: receive_list.map(({ step_id, step_name }) => ({
-        step_name,
-        amount: Number(records(sent.receive_list).find((stage) => stage.step_id === step_id)?.amount) || 0,
-      })),
       attachment_label: documents[type],
       attachment_info: filesOfUnwinding(firm, sent),
       paper_copies: type === Unwind ? Number(sent.paper_copies) || null : null,
-      amount_info,
-      old_basic_amount: isPhased ? { amount: total(receive_list), receive_list } : { amount: amount ?? 0 },
-      new_basic_amount: isPhased
-        ? { amount: total(stages), receive_list: stages }
-        : { amount: pay_type === Staging ? total(stages) : (left.amount ?? 0) },
-      ...(isRisky && {
-        old_risk_amount: { amount: should_risk_amount ?? 0 },
-        new_risk_amount: { amount: left.risk_amount ?? 0 },
-      }),
-      refund_info: refundOf(firm, each, left, sent),
       invoice_info: listOf(sent.return_invoice_ids).flatMap((id) => {
         const { type, issued, amount: billed } = rowOf(firm.invoices, id)
         return [
           item('发票类型', type === 1 ? '普通发票' : '专用发票'),
           item('发票号码', issued?.number),
-          item('发票金额', `${billed}元`),
+          item('发票金额', `${billed.toLocaleString('en')}元`),
         ]
       }),
-      remark: String(sent.remark ?? ''),
     },
+  }
+}
+
+const reduction: Filler<DerateApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  return {
+    ...cardOf(firm, each),
+    ...feeCut(firm, each, sent),
+    derate_reason: String(sent.derate_reason),
+    type_text: '减免',
+    attachments_info: filesOfUnwinding(firm, sent),
+    refund_attachments_info: '',
   }
 }
 
 export const caseChanges = {
   project_approve_change: change,
   project_approve_unwind_refund_revoke: termination,
+  project_approve_derate: reduction,
 }

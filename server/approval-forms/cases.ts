@@ -5,7 +5,6 @@ import type {
   CaseCard,
   CaseEndBody,
   ClientInfo,
-  DerateApproval,
   EndStepBody,
   FeeInfo,
   PostponeBody,
@@ -13,7 +12,7 @@ import type {
 } from '../../src/api/approval-case.ts'
 import type { ApprovalWith, LabelItem, SealedFile } from '../../src/api/approval-record.ts'
 import type { FeeSectionData } from '../../src/api/case-form.ts'
-import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/utils/case-enums.ts'
+import { CHARGE_TYPE } from '../../src/utils/case-enums.ts'
 import { rowOf } from '../area.ts'
 import { editInfo } from '../case-edit-info.ts'
 import { baseInfo } from '../case-info.ts'
@@ -42,7 +41,8 @@ type FeeForm = Partial<FeeSectionData>
 export function chargeNames({ caseFormOptions }: Firm, { charge_type, pay_type }: FeeForm) {
   const charges = caseFormOptions.charge_type_to_pay_type_list
   const ways = charges.flatMap(({ children = [] }) => children)
-  return [labelOf(charges, Number(charge_type)), labelOf(ways, Number(pay_type))]
+  const kind = charges.find(({ value }) => value === Number(charge_type))
+  return [kind?.label ?? '', labelOf(ways, Number(pay_type))]
 }
 
 /** The terms as their form keeps them, in words. */
@@ -115,24 +115,6 @@ const renewal: Filler<RenewalApproval> = (firm, approval) => {
       paper_copies: 2,
     },
     remark: '客户对上一年度服务满意',
-  }
-}
-
-const derate: Filler<DerateApproval> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  const cut = Math.round(each.amount * 0.2)
-  return {
-    ...cardOf(firm, each),
-    derate_reason: '客户经营困难，提供了近三个月的财务报表',
-    type_text: '减免',
-    pay_type: TYPE_AND_PAY_TYPE.Disposable,
-    amount: cut,
-    attachments_info: [attach(firm, '减免申请书.pdf', each.name)],
-    amount_info: { invoice_amount: 0, receipt_amount: each.amount - cut },
-    old_basic_amount: { amount: each.amount },
-    new_basic_amount: { amount: each.amount - cut },
-    refund_attachments_info: '',
-    remark: '',
   }
 }
 
@@ -238,7 +220,6 @@ const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title },
 export const cases = {
   project_approve_accept: accept,
   project_approve_renewal: renewal,
-  project_approve_derate: derate,
   project_approve_end: end,
   project_approve_end_step: endStep,
   project_approve_postpone: postpone,

@@ -2,7 +2,10 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
+import { cutLines } from '@/components/approval/fee-rows'
+import { figureRows, refundRows } from '@/components/refund/refund-rows'
 import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/utils/case-enums'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -125,4 +128,124 @@ test.each([
   const { receive_list } = await answerOf(project.getEditInfo({ id, type: 1 }))
   expect(receive_list!.map(({ amount }) => amount)).toEqual(left)
   expect(await received()).toBe(kept)
+})
+
+const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+const { Solid, Percent } = RISK_TYPE_ENUM
+const [first, second] = [
+  { step_id: 11, step_name: '一审' },
+  { step_id: 12, step_name: '二审' },
+]
+const enforcement = { step_id: 14, step_name: '执行' }
+
+/** The 68,000 yuan that were paid, as each way of payment asks for them. */
+const former = {
+  [Disposable]: { amount: 68_000 },
+  [Staging]: { receive_list: [{ amount: 40_000 }, { amount: 28_000 }] },
+  [TotalRisk]: { risk_type: Solid, risk_amount: 68_000 },
+  [HalfRisk]: { amount: 20_000, risk_type: Solid, risk_amount: 48_000 },
+  [Phase]: {
+    receive_list: [
+      { ...first, amount: 40_000 },
+      { ...second, amount: 28_000 },
+    ],
+  },
+}
+
+/** New terms of 50,000 yuan. */
+const lower = {
+  [Disposable]: { amount: 50_000 },
+  [Staging]: { receive_list: [{ amount: 30_000 }, { amount: 20_000 }] },
+  [TotalRisk]: { risk_type: Solid, risk_amount: 50_000 },
+  [HalfRisk]: { amount: 15_000, risk_type: Solid, risk_amount: 35_000 },
+  [Phase]: {
+    receive_list: [
+      { ...first, amount: 30_000 },
+      { ...enforcement, amount: 20_000 },
+    ],
+  },
+}
+const byOutcome = { risk_type: Percent, risk_percent_info: [], risk_amount: '' }
+
+const all = [Disposable, Staging, TotalRisk, HalfRisk, Phase]
+type Way = keyof typeof former
+type Expected = [to: Way, rows: string[], approval: string[], terms?: object]
+
+/** Worked out by hand: what goes back of what was received, as the form and then the approval say it. */
+const refunds: [from: Way[], ...Expected][] = [
+  [all, Disposable, ['退款金额 18000/68000'], ['18,000元']],
+  [all, Staging, ['退款金额 18000/68000'], ['18,000元']],
+  [all, TotalRisk, ['风险收费 18000/68000'], ['风险：18,000元']],
+  [[Disposable, Staging, TotalRisk, Phase], HalfRisk, ['风险收费 18000/53000'], ['风险：18,000元']],
+  [
+    [HalfRisk],
+    HalfRisk,
+    ['基础收费 5000/20000', '风险收费 13000/48000'],
+    ['基础：5,000元', '风险：13,000元'],
+  ],
+  [[Disposable, Staging, TotalRisk, HalfRisk], Phase, ['执行 18000/38000'], ['执行：18,000元']],
+  [[Phase], Phase, ['一审 10000/40000', '二审 28000/28000'], ['一审：10,000元', '二审：28,000元']],
+  [[Disposable, Staging, Phase], TotalRisk, ['风险收费 68000/68000'], ['风险：68,000元'], byOutcome],
+  [[TotalRisk], TotalRisk, [], [], byOutcome],
+  [[HalfRisk], HalfRisk, ['基础收费 5000/20000'], ['基础：5,000元'], { amount: 15_000, ...byOutcome }],
+]
+
+test.each(
+  refunds.flatMap(([from, ...expected]) => from.map((way): [Way, ...Expected] => [way, ...expected])),
+)(
+  'form, approval and books agree on what a change from way %i to %i gives back',
+  async (from, to, rows, lines, terms = lower[to]) => {
+    const { amount, receive_list, ...form } = await answerOf(project.getEditInfo({ id, type: 1 }))
+    stored().form = { ...form, pay_type: from, ...former[from] }
+    const change = { ...form, ...payee, pay_type: to, ...terms }
+
+    const paid = { ...(await answerOf(project.getApplyChange({ id }))), _projectId: id }
+    const figures = await answerOf(project.editChangeInfo(change))
+    const shown = from === to ? refundRows(paid, change) : figureRows(to, figures)
+    expect(
+      shown.filter(({ refund }) => refund).map((row) => `${row.label} ${row.refund}/${row.received}`),
+    ).toEqual(rows)
+
+    await answerOf(project.applyChange(change))
+    const { body } = await answerOf(project.detailChangeForApp({ id: await decide('pass') }))
+    expect(body.refund_info ? cutLines(body.pay_type, body.refund_info) : []).toEqual(lines)
+    const back = shown.reduce((total, { refund }) => total + refund, 0)
+    expect(await received()).toBe(68_000 - back)
+  },
+)
+
+test('a change leaves alone what the pages of the case have entered since its form was sent', async () => {
+  stored().form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const stageOf = () => service.firm.lawsuitStages.find(({ project_id }) => project_id === id)!
+  const [client] = stored().client_ids
+  const contact = { id: 1, project_id: id, name: '李试', mobile: '13900009999', is_main: 0 }
+  service.firm.caseContacts.push(contact)
+  const former = stageOf().positions[client]
+  Object.assign(stageOf(), { status: stageStatus.over, positions: { [client]: former + 1 } })
+
+  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
+  await decide('pass')
+  expect((await answerOf(project.getDetail({ id }))).contact_list).toContainEqual({ name: '李试' })
+  expect(stageOf()).toMatchObject({ status: stageStatus.over, positions: { [client]: former + 1 } })
+})
+
+test('an agreed reduction that the firm began with shows the real sums, and gives back what was paid beyond', async () => {
+  const { cases, approvals } = service.firm
+  const { id } = cases.find(({ status }) => status === Derating)!
+  const approval = approvals.find(({ project_id, status }) => project_id === id && status === 1)!
+  const finance = async () => answerOf(project.getFinanceInfo({ id }))
+  approval.received = approval.steps.at(-1)!.people
+  approval.step = approval.steps.length - 1
+  await signIn('13800000005')
+  const { amount, receipt_amount, invoice_amount } = await finance()
+  const detail = await answerOf(project.detailDerate({ id: approval.id }))
+  expect(detail).toMatchObject({
+    amount_info: { invoice_amount, receipt_amount },
+    old_basic_amount: { amount },
+    new_basic_amount: { amount: Number(amount) - Number(detail.amount) },
+  })
+  await answerOf(flow.pass({ id: approval.id, approve_type: approval.approve_type }))
+  const left = Number(detail.new_basic_amount!.amount)
+  expect(await finance()).toMatchObject({ amount: left, receipt_amount: left })
 })

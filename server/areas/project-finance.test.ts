@@ -34,6 +34,11 @@ test.each([5001, 5002])('the figures of case %i are those of the pages behind th
   expect(allot_total.reduce((total, { rate }) => total + Number(rate), 0)).toBeCloseTo(100)
 })
 
+test('a fee by success is called one', async () => {
+  const info = await answerOf(project.getFinanceInfo({ id: 5023 }))
+  expect(info).toMatchObject({ charge_type_text: '风险收费', pay_type_text: '半风险' })
+})
+
 test('an expense opens its approval, which names the case', async () => {
   const expenses = await answerOf(project.getReimburseListRequest({ id: 5001 }))
   expect(expenses.map(({ type }) => type).sort((one, other) => one - other)).toEqual([2, 3, 10, 11])

@@ -30,8 +30,8 @@ const isLowered = (received: number, due: Due) => !$isEmpty(due) && Number(due) 
 
 /** What the client has paid beyond the new terms, while the way of payment stays. */
 export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>): RefundRow[] {
-  const { receipt_amount, receipt_list, basic_amount, risk_amount, risk_type, pay_type } = paid
-  const { receive_list = [] } = terms
+  const { receipt_amount, receipt_list, basic_amount, risk_amount, pay_type } = paid
+  const { receive_list = [], risk_type = paid.risk_type } = terms
   const isFixedRisk = risk_type === RISK_TYPE_ENUM.Solid
   const risk = isFixedRisk ? [row('风险收费', risk_amount, terms.risk_amount)] : []
   const isRiskLowered = isFixedRisk && isLowered(risk_amount, terms.risk_amount)
@@ -41,7 +41,8 @@ export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>
     [Staging]: () => [row('退款金额', receipt_amount, sumOf(receive_list))],
     [Phase]: () =>
       receipt_list.flatMap(({ step_id, step_name, amount }) => {
-        const due = receive_list.find((stage) => stage.step_id === step_id)?.amount
+        // Nothing is due for a stage that was dropped.
+        const { amount: due } = receive_list.find((stage) => stage.step_id === step_id) ?? { amount: 0 }
         return isLowered(amount, due) ? row(step_name, amount, due) : []
       }),
     [TotalRisk]: () => (isRiskLowered ? risk : []),
