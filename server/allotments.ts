@@ -1,9 +1,8 @@
 import dayjs from 'dayjs'
 import type { AllotData, AllotDetailRecord, AllotFigures } from '../src/api/cases.ts'
-import { ToDoStatus } from '../src/api/to-do-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
-import { nextId, records, rowOf, type Body } from './area.ts'
+import { records, rowOf, type Body } from './area.ts'
 import { sharer, sum } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from './firm.ts'
@@ -15,7 +14,7 @@ import {
   type PaymentShare,
   type ReceivedPayment,
 } from './seed/received-payments.ts'
-import { finishTodos } from './todos.ts'
+import { addTodo, finishTodos } from './todos.ts'
 
 const { open, toConfirm, allotted } = allotStatus
 const toAllotTodo = 'todo_project_allot'
@@ -92,21 +91,20 @@ export function checkedShares(firm: Firm, me: Person, body: Body) {
   return { payment, shares: [...shares, { relate_id, rate, amount: rest }] }
 }
 
-function addTodo(firm: Firm, person_id: number, type_code: string, payment: ReceivedPayment, what: string) {
-  firm.todos.push({
-    id: nextId(firm.todos),
-    person_id,
-    type_code,
-    type_text: '分配',
-    content: `${caseOf(firm, payment).name}${what}`,
-    relate_id: payment.id,
-    status: ToDoStatus.Waiting,
-    create_time: dayjs().format('YYYY-MM-DD HH:mm'),
-    end_time: dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
-    finish_time: '',
-    is_read: false,
-  })
-}
+const allotTodo = (
+  firm: Firm,
+  person_id: number,
+  type_code: string,
+  payment: ReceivedPayment,
+  what: string,
+) => ({
+  person_id,
+  type_code,
+  type_text: '分配',
+  content: `${caseOf(firm, payment).name}${what}`,
+  relate_id: payment.id,
+  end_time: dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
+})
 
 /** Who leads the department that gets a part confirms it, unless that is the lead lawyer. */
 function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
@@ -117,15 +115,21 @@ function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
     : undefined
 }
 
+/** What the leader has to do who confirms how a payment was shared out. */
+export function confirmation(firm: Firm, payment: ReceivedPayment) {
+  const confirmer = confirmerOf(firm, payment)
+  return confirmer && allotTodo(firm, confirmer.id, toConfirmTodo, payment, '的律师费分配待确认')
+}
+
 /** Shares a payment out; the result says whether that waits to be confirmed. */
 export function allot(firm: Firm, me: Person, payment: ReceivedPayment, shares: PaymentShare[]): boolean {
   payment.shares = shares
   finishTodos(firm, payment, toAllotTodo, toConfirmTodo)
   logActivity(firm, me, payment.project_id, { title: '分配了到账款项' })
-  const confirmer = confirmerOf(firm, payment)
-  payment.status = confirmer ? toConfirm : allotted
-  if (confirmer) addTodo(firm, confirmer.id, toConfirmTodo, payment, '的律师费分配待确认')
-  return confirmer !== undefined
+  const todo = confirmation(firm, payment)
+  payment.status = todo ? toConfirm : allotted
+  if (todo) addTodo(firm, todo)
+  return todo !== undefined
 }
 
 const mayConfirm = (firm: Firm, me: Person, payment: ReceivedPayment) =>
@@ -140,7 +144,7 @@ export function settle(firm: Firm, me: Person, id: unknown, confirms: boolean) {
   if (confirms) return
   payment.shares = []
   const lead = caseOf(firm, payment).team[0].admin_id
-  addTodo(firm, lead, toAllotTodo, payment, '的律师费分配被退回，请重新分配')
+  addTodo(firm, allotTodo(firm, lead, toAllotTodo, payment, '的律师费分配被退回，请重新分配'))
 }
 
 export function allotDetail(firm: Firm, me: Person, id: unknown): AllotDetailRecord {

@@ -100,6 +100,24 @@ test('a refused case stands where it stood before', async () => {
   expect(service.firm.cases.find((each) => each.id === project_id)!.status).toBe(project_status)
 })
 
+test('a kind finds only itself, a group all its kinds', async () => {
+  const found = async (type: string) => {
+    const { rows } = await answerOf(approve.getToMeWaitDeal({ page: 1, page_size: 99, type }))
+    return new Set(rows.map(({ approve_type }) => approve_type))
+  }
+  expect([...(await found('project_approve_consociation'))]).toEqual(['project_approve_consociation'])
+  expect((await found('project_approve')).size).toBeGreaterThan(4)
+})
+
+test('what was read is never among the unread', async () => {
+  const copies = async (filter: object) =>
+    (await answerOf(approve.getAtMeListForApp({ page: 1, page_size: 99, ...filter }))).rows.length
+  const all = await copies({})
+  expect(all).toBeGreaterThan(0)
+  expect(await copies({ read_status: 1, is_read: 1 })).toBe(all)
+  expect(await copies({ read_status: 2, is_read: 1 })).toBe(0)
+})
+
 test('reading a copy marks it read', async () => {
   const { wait_read } = await answerOf(approve.waitDealNum())
   const { rows } = await answerOf(approve.getAtMeListForApp({ page: 1, page_size: 10, is_read: 1 }))

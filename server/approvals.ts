@@ -4,7 +4,7 @@ import { refuse } from './answer.ts'
 import { fillers } from './approval-forms/index.ts'
 import { nextId, rowOf, type Body, type Calls } from './area.ts'
 import type { Firm } from './firm.ts'
-import type { Approval } from './seed/approvals.ts'
+import type { Approval, ApprovalStep } from './seed/approvals.ts'
 import type { Person } from './seed/people.ts'
 import { todosOf } from './seed/todos.ts'
 
@@ -14,12 +14,24 @@ export const approverOf = ({ people }: Firm, me: Person): Person =>
     .filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && id !== me.id)
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
 
+/** Who decides on an application, one group after the other; a conflict of interest is looked into first. */
+export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalStep[] {
+  const partners = firm.people.filter(
+    ({ id, lawfirm_id, duty_level }) => lawfirm_id === me.lawfirm_id && duty_level === 2 && id !== me.id,
+  )
+  const reviewers = hasClash ? partners.slice(0, 2).map(({ id }) => id) : []
+  const head: ApprovalStep = { name: '主任审批', type: 0, people: [approverOf(firm, me).id], decisions: [] }
+  return reviewers.length
+    ? [{ name: '利益冲突审查', type: 2, people: reviewers, decisions: [] }, head]
+    : [head]
+}
+
 type Application = Pick<Approval, 'todo_type' | 'approve_type' | 'type_text' | 'title'> &
   Partial<Pick<Approval, 'project_id' | 'project_status' | 'form' | 'sent'>>
 
 /** Starts an approval, which its approver then has to do. */
-export function apply(firm: Firm, me: Person, application: Application): Approval {
-  const people = [approverOf(firm, me).id]
+export function apply(firm: Firm, me: Person, application: Application, hasClash = false): Approval {
+  const steps = stepsFor(firm, me, hasClash)
   const approval: Approval = {
     id: nextId(firm.approvals),
     project_id: 0,
@@ -28,9 +40,9 @@ export function apply(firm: Firm, me: Person, application: Application): Approva
     admin_id: me.id,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),
     status: 1,
-    steps: [{ name: '主任审批', type: 0, people, decisions: [] }],
+    steps,
     step: 0,
-    received: people,
+    received: steps[0].people,
     copied: [],
     read: [],
   }

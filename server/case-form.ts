@@ -13,6 +13,7 @@ import { listOf, nextId, records, rowOf, type Body } from './area.ts'
 import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
 import { sum } from './case-finance.ts'
 import { logActivity, stagesOf } from './cases.ts'
+import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from './firm.ts'
 import { labelOf } from './options.ts'
@@ -46,6 +47,13 @@ const kept = [
 ] as const satisfies (keyof CaseFormData)[]
 
 const numbers = (value: unknown) => listOf(value).map(Number)
+
+/** The parties on both sides, as a form names them. */
+export const partiesOf = (firm: Firm, me: Person, form: Partial<CaseFormData>) => ({
+  mandator_client_ids: partyIds(firm, me, form.mandator_client_list),
+  client_ids: partyIds(firm, me, form.client_list),
+  opposite_client_ids: partyIds(firm, me, form.opposite_client_list),
+})
 
 /** The ids of parties that the caller's law firm knows. */
 function partyIds(firm: Firm, me: Person, value: unknown): number[] {
@@ -179,14 +187,15 @@ function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
     each.status = CASE_STATUS_ENUM.Registered
     return
   }
-  apply(firm, me, {
+  const application = {
     todo_type: 'todo_project_create_apply',
     approve_type: 'project_approve_accept',
     type_text: '案件立案',
     title: name,
     project_id: id,
     project_status: CASE_STATUS_ENUM.Unaccepted,
-  })
+  }
+  apply(firm, me, application, hasClash(firm, me, partiesOf(firm, me, each.form!), id))
   each.status = CASE_STATUS_ENUM.Accepting
 }
 

@@ -6,16 +6,15 @@ import {
   type ServiceNode,
   type TaskFile,
 } from '../src/api/case-task.ts'
-import { ToDoStatus } from '../src/api/to-do-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
-import { nextId, rowOf, timeText } from './area.ts'
+import { rowOf, timeText } from './area.ts'
 import { hasRole, openCase } from './cases.ts'
 import type { Firm } from './firm.ts'
 import { serviceSteps, taskTypes, type CaseTask } from './seed/case-tasks.ts'
 import type { FileRecord } from './seed/files.ts'
 import type { Person } from './seed/people.ts'
-import { finishTodos } from './todos.ts'
+import { addTodo, finishTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 
@@ -173,17 +172,12 @@ export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finis
   if (lawyer_id === task.lawyer_id) return
   endTodo(firm, task)
   Object.assign(task, { lawyer_id, status: UnderWay, accept_time: dayjs().unix() })
-  firm.todos.push({
-    id: nextId(firm.todos),
+  addTodo(firm, {
     person_id: lawyer_id,
     type_code: reminder,
     type_text: '任务',
     content: `服务任务：${task.title}`,
     relate_id: task.id,
-    status: ToDoStatus.Waiting,
-    create_time: dayjs().format('YYYY-MM-DD HH:mm'),
     end_time: task.expect_finish_time,
-    finish_time: '',
-    is_read: false,
   })
 }

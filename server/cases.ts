@@ -45,11 +45,24 @@ export const pendingApproval = ({ approvals }: Firm, { id }: Case) =>
 export const stagesOf = ({ lawsuitStages }: Firm, { id }: Case) =>
   lawsuitStages.filter(({ project_id }) => project_id === id)
 
+/** Reading online, among the ways in which an archive is lent. */
+export const onlineLoan = 1
+
+/** Whether an archive is lent to somebody to be read online: for as many days as were asked for. */
+const hasOnLoan = ({ approvals }: Firm, me: Person, each: Case) =>
+  approvals.some(({ approve_type, admin_id, status, sent, steps }) => {
+    if (approve_type !== 'archive_borrow_request' || admin_id !== me.id || status !== 2) return false
+    const agreedAt = steps.at(-1)!.decisions.at(-1)!.time
+    const isThis = sent?.id === each.id && sent.type === onlineLoan
+    return isThis && dayjs().isBefore(dayjs(agreedAt).add(Number(sent.day), 'day'))
+  })
+
 /** What the caller may do now. */
 export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption {
   if (!hasRole(each, me)) return {}
   const { status, category_id, dossier } = each
   const leads = hasRole(each, me, LeadLawyer)
+  const mayRead = leads || (status === Archived && hasOnLoan(firm, me, each))
   const decides = leads || hasRole(each, me, Contractor)
   const mayEdit = decides || each.creator_id === me.id
   const isActive = decides && (status === Accepted || status === Filed)
@@ -64,8 +77,8 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
     ...(isActive && { end: !isInCourt }),
     renewal: isActive && yearly.includes(category_id),
     archive: decides && status === Ended,
-    view: leads && !!dossier,
-    online_borrow: !leads && status === Archived,
+    view: mayRead && !!dossier,
+    online_borrow: !mayRead && status === Archived,
     office_borrow: status === Archived,
     add_member: isActive,
     edit_member: isActive,

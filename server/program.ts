@@ -14,8 +14,12 @@ import type { Firm } from './firm.ts'
 import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
 import type { Person } from './seed/people.ts'
 import type { NodeTask, ProgramNode, TaskFile } from './seed/program.ts'
+import { finishTodos } from './todos.ts'
 
 const { Open, Finished } = ScheduleStatus
+
+/** What whoever is given a task has to do, under the number of its schedule. */
+export const taskTodo = 'todo_step_task_time'
 
 const today = () => dayjs().format('YYYY-MM-DD')
 
@@ -169,6 +173,15 @@ export function taskDetail(firm: Firm, opened: OpenedTask): NodeTaskDetail {
   }
 }
 
+/** Seconds in which a slip can be put right. */
+const slip = 60
+
+/** When a task was finished; one that was opened again by a slip has its old date. */
+function finishTime({ reopened }: NodeTask) {
+  const isSlip = reopened && dayjs().unix() - reopened.at < slip
+  return isSlip ? reopened.finish_time : today()
+}
+
 /** A node task is finished for all, and with its result where it needs one. */
 export function switchTask(
   firm: Firm,
@@ -179,7 +192,9 @@ export function switchTask(
 ) {
   if (result_status)
     Object.assign(task, { result_status: Number(result_status), result_time: String(result_time ?? '') })
-  task.finish_time = isFinished ? today() : ''
+  if (!isFinished && task.finish_time) task.reopened = { at: dayjs().unix(), finish_time: task.finish_time }
+  task.finish_time = isFinished ? task.finish_time || finishTime(task) : ''
+  if (isFinished) finishTodos(firm, schedule, taskTodo)
   setFinished(schedule, me, '', isFinished)
   logActivity(firm, me, schedule.id, {
     relate_type: 'schedule',

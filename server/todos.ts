@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { ToDoTab } from '../src/api/to-do-record.ts'
-import { ownRows } from './area.ts'
+import { ToDoStatus, ToDoTab } from '../src/api/to-do-record.ts'
+import { nextId, ownRows } from './area.ts'
 import type { Firm } from './firm.ts'
 import type { Person } from './seed/people.ts'
 import type { Todo } from './seed/todos.ts'
@@ -9,6 +9,21 @@ import type { Todo } from './seed/todos.ts'
 function tabOf({ finish_time, end_time }: Todo): number {
   if (finish_time) return ToDoTab.Done
   return dayjs().diff(end_time, 'day') > 30 ? ToDoTab.Lapsed : ToDoTab.Open
+}
+
+/** Gives somebody something to do. */
+export function addTodo(
+  { todos }: Firm,
+  todo: Pick<Todo, 'person_id' | 'type_code' | 'type_text' | 'content' | 'relate_id' | 'end_time'>,
+) {
+  todos.push({
+    id: nextId(todos),
+    ...todo,
+    status: ToDoStatus.Waiting,
+    create_time: dayjs().format('YYYY-MM-DD HH:mm'),
+    finish_time: '',
+    is_read: false,
+  })
 }
 
 /** Nobody has to do any more what these kinds of to-dos ask about a record. */

@@ -66,8 +66,8 @@ export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
 }
 
 /** Cases from before the form have no stored contract. */
-const contractOf = (firm: Firm, { name }: Case, files: SealedFile[]) =>
-  files.length ? files : [{ ...attach(firm, '委托代理合同.pdf', name), paper_copies: 2 }]
+const contractOf = (firm: Firm, { name, form }: Case, files: SealedFile[]) =>
+  form ? files : [{ ...attach(firm, '委托代理合同.pdf', name), paper_copies: 2 }]
 
 const accept: Filler<AcceptApproval> = (firm, approval) => {
   const each = caseOf(firm, approval)
@@ -97,7 +97,7 @@ const accept: Filler<AcceptApproval> = (firm, approval) => {
     contract_remark: each.contract_remark,
     is_norm_text: form.is_norm === 0 ? '非标准合同' : '标准合同',
     attachments_info: form.attachments_info as SealedFile[],
-    remark: '客户已签字，请尽快受理',
+    remark: '',
   }
 }
 

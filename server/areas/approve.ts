@@ -104,12 +104,18 @@ const hasDecided = ({ steps }: Approval, me: Person) =>
 
 const isUnread = ({ copied, read }: Approval, { id }: Person) => copied.includes(id) && !read.includes(id)
 
+/** A group stands for all its kinds. */
+const isOfKind = ({ approve_type }: Approval, wanted: string) =>
+  !wanted ||
+  approve_type === wanted ||
+  (Object.hasOwn(groups, wanted) && approve_type.startsWith(`${wanted}_`))
+
 /** The newest first. */
 function listed(firm: Firm, me: Person, query: Body, belongs: (approval: Approval) => boolean) {
   const type = String(query.type ?? '')
   const status = Number(query.status) || 0
   const rows = firm.approvals.filter(
-    (each) => belongs(each) && each.approve_type.startsWith(type) && (!status || each.status === status),
+    (each) => belongs(each) && isOfKind(each, type) && (!status || each.status === status),
   )
   const found = searched(rows, query.search, ({ title, admin_id }) => [
     title,
@@ -146,8 +152,9 @@ export const calls: Calls = {
     listed(firm, me, query, (each) => hasDecided(each, me)),
   '/api/approve/get_at_me_list_for_app': ({ read_status, is_read, ...query }, { firm, me }) =>
     listed(firm, me, query, (each) => {
-      const wanted = Number(is_read) === 1 ? unread : Number(read_status)
-      return each.copied.includes(me.id) && (!wanted || isUnread(each, me) === (wanted === unread))
+      const state = isUnread(each, me) ? unread : read
+      const isWanted = !Number(read_status) || Number(read_status) === state
+      return each.copied.includes(me.id) && isWanted && (Number(is_read) !== 1 || state === unread)
     }),
   '/api/approve/get_from_me_total': (_, { firm, me }) =>
     totals(

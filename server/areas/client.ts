@@ -12,8 +12,12 @@ const text = (value: unknown) => String(value ?? '').trim()
 function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client_type' | 'admin_id'>) {
   const name = text(body.name) || refuse('名称不能为空')
   const id_number = hideNumber(text(body.id_number), Number(body.id_number_type) === 2)
+  const phone = text(body.common_phone)
+  // Two people can share a name; without both document numbers, the phone number tells them apart.
   const isKnown = knownClients(firm, me, own.client_type).some(
-    (client) => client.name === name && client.id_number === id_number,
+    (client) =>
+      client.name === name &&
+      (client.id_number && id_number ? client.id_number === id_number : client.phone === phone),
   )
   if (isKnown) refuse('该客户已存在，请直接搜索选择')
   const client: Client = {
@@ -22,7 +26,7 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
     name,
     type: Number(body.type) === 2 ? 2 : 1,
     id_number,
-    phone: text(body.common_phone),
+    phone,
     source: Number(body.source) || 0,
     industry: 0,
     ownership_text: 0,

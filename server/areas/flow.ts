@@ -3,7 +3,7 @@ import type { CopiedPerson } from '../../src/api/approval-record.ts'
 import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../src/api/flow.ts'
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../approval-decisions.ts'
-import { approvalOf, approverOf } from '../approvals.ts'
+import { approvalOf, stepsFor } from '../approvals.ts'
 import { listOf, nextId, rowOf, type Body, type Caller, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../notifications.ts'
@@ -27,20 +27,14 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
 const office = ({ people }: Firm, me: Person) =>
   people.filter(({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'))
 
-/** Who a new application goes to; a conflict of interest is looked into before. */
-function preview(firm: Firm, me: Person, hasClash: boolean): FlowStep[] {
-  const partners = firm.people.filter(
-    ({ lawfirm_id, duty_level, id }) => lawfirm_id === me.lawfirm_id && duty_level === 2 && id !== me.id,
-  )
-  return [
-    step(0, '发起申请', [me]),
-    ...(hasClash ? [step(2, '利益冲突审查', partners.slice(0, 2))] : []),
-    step(0, '主任审批', [approverOf(firm, me)]),
-    step(3, '备案', office(firm, me)),
-  ]
-}
-
 const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
+
+/** Who a new application goes to. */
+const preview = (firm: Firm, me: Person, hasClash: boolean): FlowStep[] => [
+  step(0, '发起申请', [me]),
+  ...stepsFor(firm, me, hasClash).map(({ type, name, people }) => step(type, name, peopleOf(firm, people))),
+  step(3, '备案', office(firm, me)),
+]
 
 function decisionEntry(
   firm: Firm,

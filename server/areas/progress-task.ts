@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { SentTaskInfo } from '../../src/api/program.ts'
 import type { RemindNode } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, remove, type Calls } from '../area.ts'
+import { listOf, remove, timeText, type Calls } from '../area.ts'
 import { logActivity } from '../cases.ts'
 import type { Firm } from '../firm.ts'
 import { addEntry, folderIn } from '../library.ts'
@@ -14,10 +14,12 @@ import {
   taskAtWork,
   taskDetail,
   taskOnSchedule,
+  taskTodo,
   type OpenedTask,
 } from '../program.ts'
 import { whoFinished } from '../schedules.ts'
 import type { Person } from '../seed/people.ts'
+import { addTodo, finishTodos } from '../todos.ts'
 
 const textOf = (value: unknown) => String(value ?? '').trim()
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
@@ -25,10 +27,23 @@ const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
 const log = (firm: Firm, me: Person, { schedule }: OpenedTask, title: string) =>
   logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
 
-/** A finished task stays so for whoever takes it over. */
-function giveTo({ schedule }: OpenedTask, executor: number) {
+/** A finished task stays so for whoever takes it over; an open one he has to do. */
+function giveTo(firm: Firm, me: Person, { schedule }: OpenedTask, executor: number) {
+  if (schedule.admin_ids[0] === executor) return
   schedule.admin_ids = [executor]
-  if (whoFinished(schedule, '').length) schedule.finished = { '': schedule.admin_ids }
+  finishTodos(firm, schedule, taskTodo)
+  if (whoFinished(schedule, '').length) {
+    schedule.finished = { '': schedule.admin_ids }
+  } else if (executor !== me.id) {
+    addTodo(firm, {
+      person_id: executor,
+      type_code: taskTodo,
+      type_text: '任务',
+      content: schedule.title,
+      relate_id: schedule.id,
+      end_time: timeText(schedule.end) || dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
+    })
+  }
 }
 
 /** One task: read by its schedule, changed by its own number. */
@@ -50,7 +65,7 @@ export const calls: Calls = {
       remind_nodes: listOf(body.remind_nodes) as RemindNode[],
       quiet_until: dayjs().unix(),
     })
-    if (executor) giveTo(opened, executor)
+    if (executor) giveTo(firm, me, opened, executor)
     Object.assign(task, {
       result_status: Number(body.result_status) || 0,
       result_time: textOf(body.result_time),
@@ -64,6 +79,7 @@ export const calls: Calls = {
     if (opened.task.is_from_temp) refuse('办案程序中的任务不能删除')
     remove(firm.nodeTasks, opened.task)
     remove(firm.schedules, opened.schedule)
+    finishTodos(firm, opened.schedule, taskTodo)
   },
 
   '/api/progress/upload_to_task'({ task_id, file_list }, { firm, me }) {

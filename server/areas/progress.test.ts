@@ -43,6 +43,40 @@ test('a node task is one record with its day on the schedule, whichever of them 
   expect((await onDay()).status).toBe(1)
 })
 
+test('a finished task keeps its date through a slip, and loses it when it is finished anew', async () => {
+  const finished = service.firm.nodeTasks.find(({ finish_time, schedule_id }) => {
+    const { relate_id } = service.firm.schedules.find(({ id }) => id === schedule_id)!
+    return finish_time && relate_id === 5001
+  })!
+  const { id, finish_time } = finished
+  const tick = (status: number) => answerOf(progress.taskSwitch({ id, status }))
+  await tick(1)
+  await tick(2)
+  expect(finished.finish_time).toBe(finish_time)
+  await tick(1)
+  finished.reopened!.at -= 60
+  await tick(2)
+  expect(finished.finish_time).toBe(dayjs().format('YYYY-MM-DD'))
+})
+
+test('whoever is given a task has it to do until it is finished', async () => {
+  const { id, schedule_id } = service.firm.nodeTasks.find(({ finish_time, schedule_id }) => {
+    const { relate_id, admin_ids } = service.firm.schedules.find((each) => each.id === schedule_id)!
+    return !finish_time && relate_id === 5001 && admin_ids[0] === 1001
+  })!
+  const task = await answerOf(progress.taskInfoForApp({ id: schedule_id }))
+  await answerOf(progress.editTask({ ...task, id, executor_admin_id: 1009, file_ids: [] }))
+  const todo = service.firm.todos.at(-1)!
+  expect(todo).toMatchObject({
+    person_id: 1009,
+    type_code: 'todo_step_task_time',
+    relate_id: schedule_id,
+    finish_time: '',
+  })
+  await answerOf(progress.taskSwitch({ id, status: 2, result_status: 1 }))
+  expect(todo.finish_time).not.toBe('')
+})
+
 test('a node counts the tasks that its list shows, parts aside', async () => {
   const id = 5001
   const [{ code }] = await answerOf(project.getPassAgencyStepList({ id }))

@@ -5,6 +5,7 @@ import { apply } from '../approvals.ts'
 import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
 import { filesOf } from '../case-edit-info.ts'
 import { optionName } from '../cases.ts'
+import { hasClash } from '../clashes.ts'
 import { clientRow, knownClients } from '../clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -45,14 +46,16 @@ function fill(firm: Firm, me: Person, bid: Pick<Bid, 'id'> & Partial<Bid>, body:
   })
 }
 
-const applyForBid = (firm: Firm, me: Person, { id, name }: Bid) =>
-  void apply(firm, me, {
+function applyForBid(firm: Firm, me: Person, { id, name, client_id, opposite_client_ids }: Bid) {
+  const application = {
     todo_type: 'todo_project_initiate_apply',
     approve_type: 'project_approve_bid',
     type_text: '投标申请',
     title: name,
     project_id: id,
-  })
+  }
+  apply(firm, me, application, hasClash(firm, me, { client_ids: [client_id], opposite_client_ids }))
+}
 
 export const calls: Calls = {
   '/api/project/edit_bid_info'({ id }, { firm, me }): BidEditInfo {

@@ -3,13 +3,13 @@ import { refuse } from '../answer.ts'
 import { cardOf } from '../approval-forms/cases.ts'
 import { apply, headerOf } from '../approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { caseFor } from '../cases.ts'
+import { caseFor, onlineLoan } from '../cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../notifications.ts'
 import type { Person } from '../seed/people.ts'
 import { finishTodos } from '../todos.ts'
 
-const ways: Record<string, string | undefined> = { 1: '线上查看', 2: '线下查看' }
+const ways: Record<number, string | undefined> = { [onlineLoan]: '线上查看', 2: '线下查看' }
 
 function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {
   const borrowing = rowOf(contractBorrowings, id)
@@ -25,11 +25,12 @@ export const calls: Calls = {
       ...cardOf(firm, each),
       admin_name: me.name,
       remark: String(remark || refuse('借阅缘由不能为空')),
-      type_text: ways[String(type)] ?? refuse('请选择借阅方式'),
+      type_text: ways[Number(type)] ?? refuse('请选择借阅方式'),
       day: Number(day) || refuse('请输入正确的借阅天数'),
     }
     const kind = { approve_type: 'archive_borrow_request', type_text: '档案借阅' }
-    const approval = apply(firm, me, { ...kind, todo_type: '', title: each.name, form: { body } })
+    const sent = { id: each.id, type: Number(type), day: body.day }
+    const approval = apply(firm, me, { ...kind, todo_type: '', title: each.name, form: { body }, sent })
     // Without a to-do, nothing else would lead its approvers to it.
     for (const person of approval.received) {
       tell(caller, person, {

@@ -6,11 +6,14 @@ import type {
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { filesOfUnwinding, sentOf } from '../approval-forms/case-changes.ts'
+import { refused } from '../approval-decisions.ts'
 import { apply, approvalOf, formOf } from '../approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../case-changes.ts'
+import { partiesOf } from '../case-form.ts'
 import { invoicedFor, invoicesOf } from '../case-finance.ts'
 import { caseFor, logActivity, openCase, optionName } from '../cases.ts'
+import { hasClash } from '../clashes.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
@@ -30,14 +33,16 @@ function start(
   status: number,
   sent: Body,
   kind: Pick<Approval, 'todo_type' | 'approve_type' | 'type_text'>,
+  hasNewClash = false,
 ) {
-  const approval = apply(firm, me, {
+  const applied = {
     ...kind,
     sent: application(sent),
     title: each.name,
     project_id: each.id,
     project_status: each.status,
-  })
+  }
+  const approval = apply(firm, me, applied, hasNewClash)
   formOf(firm, approval)
   each.status = status
   logActivity(firm, me, each.id, { title: `提交了${approval.type_text}申请` })
@@ -68,11 +73,19 @@ export const calls: Calls = {
   '/api/project/get_change_info': (body, { firm, me }) => changeInfo(firm, openCase(firm, me, body.id), body),
 
   '/api/project/change'({ id, ...sent }, { firm, me }) {
-    start(firm, me, caseFor(firm, me, id, 'change'), Changing, sent, {
+    const each = caseFor(firm, me, id, 'change')
+    const kind = {
       todo_type: 'todo_case_change_apply',
       approve_type: 'project_approve_change',
       type_text: '案件变更',
-    })
+    }
+    // Conflicts are looked into when a case is registered; only while a change was put right can new ones have come up.
+    const isRepeated = firm.approvals.some(
+      ({ project_id, approve_type, status }) =>
+        project_id === each.id && approve_type === kind.approve_type && status === refused,
+    )
+    const hasNewClash = isRepeated && hasClash(firm, me, partiesOf(firm, me, sent), each.id)
+    start(firm, me, each, Changing, sent, kind, hasNewClash)
   },
   '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
     const { sent, each } = ownApplication(firm, me, id, 'project_approve_change')

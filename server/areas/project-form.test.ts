@@ -123,6 +123,31 @@ test.each([
   expect(!!detail!.list.length).toBe(!!level)
 })
 
+test('a conflict of interest is looked into before the head decides, as the form foretells', async () => {
+  const names = async (body: object) =>
+    (await answerOf($api.flow.getFlowContent(body))).map(({ stepname, name }) => [stepname, name])
+  const foretold = await names({ has_clash: 1 })
+  expect(foretold[1][0]).toBe('利益冲突审查')
+  const client = party('镇屿')
+  const clashing = {
+    ...lawsuit(),
+    mandator_client_list: [client],
+    client_list: [{ ...client, mandator_id: client.id, relation: 4, lawsuit_position: 4 }],
+  }
+  await save(clashing, 'accept')
+  const { id, approve_type } = service.firm.approvals.at(-1)!
+  expect(await names({ id, approve_type })).toEqual(foretold)
+})
+
+test('two people may share a name, but not their phone or document number as well', async () => {
+  const add = (more: object) => answerOf($api.client.add({ type: 1, name: '王伟', ...more }))
+  const one = { common_phone: '13900004001' }
+  await add(one)
+  await expect(add(one)).rejects.toThrow('该客户已存在')
+  await add({ common_phone: '13900004002', id_number: '330106199001011234' })
+  await expect(add({ common_phone: '13900004003', id_number: '330106199001011234' })).rejects.toThrow()
+})
+
 test('a party that was entered anew under the same name is only suspected', async () => {
   const { id } = await answerOf($api.client.addOpposite({ type: 2, name: party('青檐').name, id_number: '' }))
   const request = { opposite_client_ids: [id], return_type: 'tips' }

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
@@ -91,6 +92,24 @@ test('an action that the case does not offer is refused', async () => {
   expect(left).toHaveLength(list.length - 2)
   await refusal(detail(draft.id))
   expect((await detail(registered.id)).status_text).toBe('已作废')
+})
+
+test('an archive that was lent online can be read for the days that were asked for', async () => {
+  const { id } = service.firm.cases.find(({ dossier, team }) => dossier && team[1]?.admin_id === 1009)!
+  const borrower = () => signIn('13800000009')
+  const mayRead = async () => {
+    await borrower()
+    return (await detail(id)).button_option!.view
+  }
+  await borrower()
+  await answerOf($api.project.archiveBorrowForApp({ id, type: '1', remark: '核对证据', day: '7' }))
+  expect(await mayRead()).toBe(false)
+  const loan = service.firm.approvals.at(-1)!
+  await signIn('13800000005')
+  await answerOf($api.project.operateArchiveBorrow({ id: loan.id, operate: 'pass' }))
+  expect(await mayRead()).toBe(true)
+  loan.steps[0].decisions[0].time = dayjs().subtract(7, 'day').format('YYYY-MM-DD HH:mm')
+  expect(await mayRead()).toBe(false)
 })
 
 test('a case opens its inside to its team, its outlines to the firm, and nothing to others', async () => {

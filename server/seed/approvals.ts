@@ -67,7 +67,7 @@ export interface Approval {
   project_status: number
   /** What its record holds beside its head, once somebody has looked. */
   form?: object
-  /** The application of a change as the app sent it, for whoever submits it again. */
+  /** The application of a change or a loan as the app sent it. */
   sent?: Record<string, unknown>
 }
 
@@ -286,9 +286,10 @@ const waiting = (firm: Firm) =>
 
 /** Somebody wants to read the file of a case that is over. */
 function borrowing(firm: Firm) {
-  const { name } = firm.cases.find(({ status }) => status === Archived)!
+  const { id, name } = firm.cases.find(({ status }) => status === Archived)!
   const kind = decision('', 'archive_borrow_request', '档案借阅')
-  return start(firm, { ...kind, title: name, admin_id: 1009, create_time: time(5), received: [1001] })
+  const sent = { id, type: 1, day: 7 }
+  return start(firm, { ...kind, title: name, admin_id: 1009, create_time: time(5), received: [1001], sent })
 }
 
 const opinions: Record<number, string> = {

@@ -35,6 +35,8 @@ export interface NodeTask {
   result_time: string
   /** "YYYY-MM-DD", or empty. */
   finish_time: string
+  /** When it was last opened again, in seconds, and the day on which it had been finished. */
+  reopened?: { at: number; finish_time: string }
   is_send: boolean
   external_name: string
   external_desc: string

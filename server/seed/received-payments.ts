@@ -45,14 +45,23 @@ const { open, toConfirm, allotted } = allotStatus
 export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
   (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)
 
-/** What waits to be confirmed goes to a department that somebody else leads. */
-function departmentOf(firm: Firm, lead: number, status: number): number {
-  const { lawfirm_id, department_id } = firm.people.find(({ id }) => id === lead)!
-  const other = firm.departments.find((department) => {
+/** A department that somebody else leads than the lead lawyer, who can then confirm. */
+function otherDepartment(firm: Firm, lead: number) {
+  const { lawfirm_id } = firm.people.find(({ id }) => id === lead)!
+  return firm.departments.find((department) => {
     const leader = leaderOf(firm, department.id)
     return department.lawfirm_id === lawfirm_id && leader && leader.id !== lead
   })
-  return (status === toConfirm && other?.id) || department_id
+}
+
+const departmentOf = (firm: Firm, lead: number, status: number): number =>
+  status === toConfirm
+    ? otherDepartment(firm, lead)!.id
+    : firm.people.find(({ id }) => id === lead)!.department_id
+
+function firstStatus(firm: Firm, { id, team }: Case) {
+  const status = 3 - (id % 3)
+  return status === toConfirm && !otherDepartment(firm, team[0].admin_id) ? allotted : status
 }
 
 /** A department gets a fifth as the firm does, everybody beside the lead lawyer a tenth, and the lead the rest. */
@@ -89,7 +98,7 @@ const seed: Seed = {
           const age = dayjs().diff(each.accept_time, 'day')
           return instalmentsOf(each).map((due, index) => {
             const amount = each.is_cleared ? due : (due * 80) / 100
-            const status = each.end_case_time ? allotted : index ? open : 3 - (each.id % 3)
+            const status = each.end_case_time ? allotted : index ? open : firstStatus(firm, each)
             return {
               project_id: each.id,
               payer: payerOf(firm, each),

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
+import { confirmation } from '../allotments.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Approval } from './approvals.ts'
 import { allotStatus, type ReceivedPayment } from './received-payments.ts'
@@ -120,6 +121,9 @@ function rows({
   ]
 }
 
+const isAbout = (payment: number) => (todo: { type_text: string; relate_id: number }) =>
+  todo.type_text === '分配' && todo.relate_id === payment
+
 const seed: Seed = {
   todos: (firm) => {
     const others = rows(firm).map(([type_code, type_text, content, relate_id, created, ends, finished]) => ({
@@ -140,7 +144,16 @@ const seed: Seed = {
       relate_id: firm.approvals.find(({ project_id }) => project_id === renewing.id)!.id,
       status: ToDoStatus.InApproval,
     }
-    return [...firm.approvals.flatMap(todosOf), ...others, renewal].map((todo, index) => ({
+    const confirmations = firm.receivedPayments
+      .filter(({ status, id }) => status === allotStatus.toConfirm && !others.some(isAbout(id)))
+      .flatMap((payment) => confirmation(firm, payment) ?? [])
+      .map((todo) => ({
+        ...todo,
+        status: ToDoStatus.Waiting as number,
+        create_time: time(-1),
+        finish_time: '',
+      }))
+    return [...firm.approvals.flatMap(todosOf), ...others, renewal, ...confirmations].map((todo, index) => ({
       ...todo,
       id: 8101 + index,
       is_read: true,
