@@ -14,7 +14,7 @@ export type BidOptions = Record<'purchase_type' | 'bid_type' | 'contract_type', 
 export type BidForm = Omit<BidRecord, 'id' | 'contract_info' | 'opposite_client_ids' | 'url_id'> &
   Pick<BidEditInfo, 'client_name'>
 
-const emptyForm = (): BidForm => ({
+export const emptyForm = (): BidForm => ({
   client_id: null,
   client_name: '',
   agent_name: '',
