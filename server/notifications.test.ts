@@ -47,3 +47,13 @@ test('who decides on lending an archive hears of it', async () => {
   const relate_id = service.firm.approvals.at(-1)!.id
   expect(toldTo(1005)).toMatchObject([{ type_code: 'archive_borrow_request', relate_id }])
 })
+
+test('who is invited to a schedule hears of it once', async () => {
+  const form = { title: '质证', type: 2, duration_set: 60, repeat_set: 0, start_time: '2030-05-06 09:00' }
+  await answerOf($api.schedule.addNormalApp({ ...form, admin_ids: [1001, 1009] }))
+  const { id } = service.firm.schedules.at(-1)!
+  const invitation = { type_code: 'normal_schedule', relate_id: id }
+  expect(toldTo(1009)).toMatchObject([invitation])
+  await answerOf($api.schedule.editNormalApp({ ...form, id, admin_ids: [1001, 1009, 1010] }))
+  expect([toldTo(1001), toldTo(1009), toldTo(1010)]).toMatchObject([[], [invitation], [invitation]])
+})

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
+import { activitiesOf } from '../activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, timeText, type Body, type Caller, type Calls } from '../area.ts'
 import { caseOf, logActivity } from '../cases.ts'
 import type { Firm } from '../firm.ts'
+import { tell } from '../notifications.ts'
 import {
   dayText,
   daysFrom,
@@ -13,10 +15,11 @@ import {
   occurrenceDay,
   spanOn,
   takesPart,
+  whoFinished,
 } from '../schedules.ts'
 import type { Person } from '../seed/people.ts'
 import { scopes } from '../seed/schedule-options.ts'
-import type { Schedule } from '../seed/schedules.ts'
+import type { Schedule, Stretch } from '../seed/schedules.ts'
 
 const { Normal, Court, Task } = ScheduleCategory
 
@@ -116,41 +119,83 @@ function sentCourt(firm: Firm, me: Person, body: Body): Sent {
   }
 }
 
-const fresh = () => ({ quiet_until: dayjs().unix(), finished: {}, removed: [] })
+/** Whoever is new to a schedule hears of it. */
+function invite(caller: Caller, { id, category, title, start, admin_ids }: Schedule, known: number[] = []) {
+  const { me } = caller
+  for (const person of admin_ids.filter((each) => each !== me.id && !known.includes(each))) {
+    tell(caller, person, {
+      category: 'personal',
+      type_code: category === Court ? 'court_schedule' : 'normal_schedule',
+      type_name: '日程邀请',
+      title: `${me.name}邀请您参加“${title}”，时间：${timeText(start)}`,
+      relate_id: id,
+    })
+  }
+}
 
-function add(firm: Firm, me: Person, sent: Sent) {
+const log = (firm: Firm, me: Person, id: number, title: string) =>
+  logActivity(firm, me, id, { relate_type: 'schedule', title })
+
+function add(caller: Caller, sent: Sent) {
+  const { firm, me } = caller
   const id = nextScheduleId(firm)
-  firm.schedules.push({
-    ...sent,
-    ...fresh(),
-    id,
-    creator_id: me.id,
-  })
-  logActivity(firm, me, id, { relate_type: 'schedule', title: '创建了日程' })
+  const schedule = { ...sent, quiet_until: dayjs().unix(), finished: {}, removed: [], id, creator_id: me.id }
+  firm.schedules.push(schedule)
+  log(firm, me, id, '创建了日程')
+  invite(caller, schedule)
 }
 
-/** Moves a repeated schedule as far as its occurrence was moved, so that it still begins where it did. */
-function changeAll(schedule: Schedule, day: string, sent: Sent) {
-  const moved = sent.start - spanOn(schedule, day).start
-  const start = sent.repeat_set ? schedule.start + moved : sent.start
-  Object.assign(schedule, sent, { start, end: start + sent.end - sent.start })
+/** What is an occurrence's own moves with it: who has finished it, and whether it was taken out. */
+function movedMarks(schedule: Schedule, day: string, sent: Sent): Pick<Schedule, 'finished' | 'removed'> {
+  const own = whoFinished(schedule, day)
+  if (!sent.repeat_set) return { finished: { '': own }, removed: [] }
+  const distance = dayjs(dayText(sent.start)).diff(day, 'day')
+  const moved = (each: string) => dayjs(each).add(distance, 'day').format('YYYY-MM-DD')
+  const finished = schedule.repeat_set ? schedule.finished : { [day]: own }
+  return {
+    finished: Object.fromEntries(Object.entries(finished).map(([each, ids]) => [moved(each), ids])),
+    removed: schedule.removed.map((stretch) => ({ ...stretch, day: moved(stretch.day) })),
+  }
 }
 
-/** Answers with the occurrence as saved, which has become a schedule of its own when the others stay. */
-function edit(firm: Firm, me: Person, body: Body, sent: Sent) {
+/** A schedule whose occurrences all move as far as one of them; nothing where its rule would miss that one then. */
+function moveAll(schedule: Schedule, day: string, sent: Sent): Schedule | undefined {
+  const isFirst = day === dayText(schedule.start)
+  if (!isFirst && sent.repeat_set !== schedule.repeat_set) return undefined
+  const start = schedule.start + sent.start - spanOn(schedule, day).start
+  const span = { start, end: start + sent.end - sent.start }
+  const moved = { ...schedule, ...sent, ...span, ...movedMarks(schedule, day, sent) }
+  return fallsOn(moved, dayText(sent.start)) ? moved : undefined
+}
+
+/** Makes one or more occurrences a schedule of their own, which keeps what was written about them. */
+function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: Sent): Schedule {
+  const id = nextScheduleId(firm)
+  const marks = movedMarks(schedule, stretch.day, sent)
+  const split = { ...schedule, ...sent, ...marks, id, quiet_until: dayjs().unix() }
+  schedule.removed.push(stretch)
+  firm.schedules.push(split)
+  for (const entry of activitiesOf(firm, { relate_type: 'schedule', relate_id: schedule.id }))
+    firm.activities.push({ ...entry, id: nextId(firm.activities), relate_id: id })
+  return split
+}
+
+/** Answers with the occurrence as saved. A new rule holds from its day on; what lies before stays as it was. */
+function edit(caller: Caller, body: Body, sent: Sent) {
+  const { firm, me } = caller
   const schedule = editableSchedule(firm, me, body.id)
   const day = occurrenceDay(schedule, body.date)
+  const known = schedule.admin_ids
   const scope = schedule.repeat_set ? Number(body.repeat_opereate_set ?? scopes.all) : scopes.all
-  let id = schedule.id
-  if (scope === scopes.all) changeAll(schedule, day, sent)
-  else {
-    id = nextScheduleId(firm)
-    schedule.removed.push({ day, scope })
-    const repeat_set = scope === scopes.this ? 0 : sent.repeat_set
-    firm.schedules.push({ ...schedule, ...sent, ...fresh(), id, repeat_set })
-  }
-  logActivity(firm, me, id, { relate_type: 'schedule', title: '编辑了日程' })
-  return { id, date: dayText(sent.start) }
+  const moved = scope === scopes.all && moveAll(schedule, day, sent)
+  const saved = moved
+    ? Object.assign(schedule, moved)
+    : scope === scopes.this
+      ? splitOff(firm, schedule, { day, scope }, { ...sent, repeat_set: 0 })
+      : splitOff(firm, schedule, { day, scope: scopes.thisAndLater }, sent)
+  log(firm, me, saved.id, '编辑了日程')
+  invite(caller, saved, known)
+  return { id: saved.id, date: dayText(sent.start) }
 }
 
 const mostNamed = 2
@@ -165,8 +210,10 @@ export const calls: Calls = {
       court_clash: { name: named.join('、'), count: inCourt.length },
     }
   },
-  '/api/schedule/add_normal_app': (body, { firm, me }) => add(firm, me, sentNormal(firm, me, body)),
-  '/api/schedule/add_court_app': (body, { firm, me }) => add(firm, me, sentCourt(firm, me, body)),
-  '/api/schedule/edit_normal_app': (body, { firm, me }) => edit(firm, me, body, sentNormal(firm, me, body)),
-  '/api/schedule/edit_court_app': (body, { firm, me }) => edit(firm, me, body, sentCourt(firm, me, body)),
+  '/api/schedule/add_normal_app': (body, caller) => add(caller, sentNormal(caller.firm, caller.me, body)),
+  '/api/schedule/add_court_app': (body, caller) => add(caller, sentCourt(caller.firm, caller.me, body)),
+  '/api/schedule/edit_normal_app': (body, caller) =>
+    edit(caller, body, sentNormal(caller.firm, caller.me, body)),
+  '/api/schedule/edit_court_app': (body, caller) =>
+    edit(caller, body, sentCourt(caller.firm, caller.me, body)),
 }

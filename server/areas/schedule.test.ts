@@ -85,6 +85,53 @@ test.each([
   expect(await titlesOn(2, 3, 4)).toEqual(deleted)
 })
 
+const weekly = { repeat_set: 2, duration_set: 60, type: 2, admin_ids: [me], title: '例会' }
+const editAll = (id: number, from: number, form: object) =>
+  answerOf(api.editNormalApp({ ...weekly, id, date: day(from), repeat_opereate_set: 2, ...form }))
+
+test.each([
+  ['weekly to monthly', 2, 3, day(7), ['2030-05-06', '2030-05-13', '2030-05-20', '2030-06-13']],
+  ['daily to weekly', 1, 2, day(2), ['2030-05-06', '2030-05-08', '2030-05-13', '2030-05-15']],
+])('a rule changed from %s holds from the edited day on', async (_, before, after, edited, dates) => {
+  const id = await add({ ...weekly, repeat_set: before })
+  const form = { repeat_set: after, start_time: `${edited} 09:00` }
+  const saved = await answerOf(
+    api.editNormalApp({ ...weekly, ...form, id, date: edited, repeat_opereate_set: 2 }),
+  )
+  expect(await answerOf(api.detailNormalForApp(saved))).toMatchObject({ date: edited, repeat_set: after })
+  const counts = await Promise.all(dates.map(async (date) => (await listOn(date)).length))
+  expect(counts).toEqual([1, 1, 0, 1])
+})
+
+test('occurrences that move together keep what is their own', async () => {
+  const id = await add(weekly)
+  await answerOf(api.setStatus({ id, date: day(7), status: 2 }))
+  await answerOf(api.del({ id, date: day(14), repeat_opereate_set: 0 }))
+  await editAll(id, 21, { start_time: `${day(22)} 10:00` })
+  expect(await titlesOn(0, 1, 7, 8, 14, 15, 21, 22)).toEqual(['', '例会', '', '例会', '', '', '', '例会'])
+  expect((await listOn(day(8)))[0].status).toBe(2)
+})
+
+test('a long move of a monthly schedule still falls on the chosen day', async () => {
+  const id = await add({ ...weekly, repeat_set: 3 })
+  const saved = await editAll(id, 31, { repeat_set: 3, start_time: '2030-07-20 09:00' })
+  expect(await answerOf(api.detailNormalForApp(saved))).toMatchObject({ date: '2030-07-20' })
+})
+
+test('an occurrence that is edited alone stays finished, with what was written about it', async () => {
+  const id = await add(weekly)
+  await answerOf(api.setStatus({ id, date: day(7), status: 2 }))
+  await answerOf(api.addDynamic({ id, content: '已备好材料' }))
+  const saved = await editAll(id, 7, {
+    repeat_opereate_set: 0,
+    title: '周例会',
+    start_time: `${day(7)} 09:00`,
+  })
+  expect(await answerOf(api.detailNormalForApp(saved))).toMatchObject({ title: '周例会', status: 2 })
+  const { rows } = await answerOf(api.getDynamicLogListForApp({ id: saved.id, page: 1 }))
+  expect(JSON.stringify(rows)).toContain('已备好材料')
+})
+
 test('what was deleted says so, and the old day of a moved court session still finds it', async () => {
   await addCourt()
   const [{ id }] = service.firm.schedules
