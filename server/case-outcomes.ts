@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../src/utils/case-enums.ts'
+import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
 import { listOf, nextId, rowOf, type Body } from './area.ts'
@@ -41,12 +42,13 @@ export function changeCase(each: Case, approval: Approval, firm: Firm) {
   payBack(firm, each, sent)
   const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
   const isNewContract = Number(sent.is_norm) === 1 || listOf(sent.new_contract).length > 0
-  fill(firm, rowOf(firm.people, approval.admin_id), each, {
+  const form = {
     ...sent,
     remark: each.contract_remark,
     ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
     attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
-  })
+  }
+  amend(firm, each, () => fill(firm, rowOf(firm.people, approval.admin_id), each, form))
   settleFee(firm, each)
 }
 

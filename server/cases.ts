@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CaseAction, CaseButtonOption, CaseRecord } from '../src/api/case-record.ts'
+import { ScheduleCategory } from '../src/api/schedule-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../src/utils/case-enums.ts'
 import { refuse } from './answer.ts'
 import { nextId, rowOf } from './area.ts'
@@ -125,15 +126,15 @@ export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
   }
 }
 
-/** Adds to the record of who did what on a case. */
+/** Adds to the record of who did what on a case; it also tells what was done on its schedules and tasks. */
 export function logActivity(
-  { activities }: Firm,
+  firm: Firm,
   me: Person,
   relate_id: number,
   entry: Pick<Activity, 'title'> & Partial<Activity>,
 ) {
-  activities.push({
-    id: nextId(activities),
+  firm.activities.push({
+    id: nextId(firm.activities),
     relate_type: 'project',
     relate_id,
     admin_id: me.id,
@@ -143,4 +144,10 @@ export function logActivity(
     content: '',
     ...entry,
   })
+  if (entry.relate_type !== 'schedule') return
+  const schedule = firm.schedules.find(({ id }) => id === relate_id)
+  if (!schedule?.relate_id) return
+  const label = schedule.category === ScheduleCategory.Task ? '任务' : '日程'
+  const info = [{ label, value: schedule.title }]
+  logActivity(firm, me, schedule.relate_id, { ...entry, relate_type: 'project', info })
 }

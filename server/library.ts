@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { refuse } from './answer.ts'
-import { openCase } from './cases.ts'
+import { logActivity, openCase } from './cases.ts'
 import type { Firm } from './firm.ts'
 import type { Case } from './seed/cases.ts'
 import { makeLibrary, nextDocumentId, type LibraryEntry } from './seed/documents.ts'
+import type { FileRecord } from './seed/files.ts'
 import type { Person } from './seed/people.ts'
 
 /** The documents of one case. */
@@ -37,4 +38,16 @@ export function addEntry(
     category_name: '',
     ...entry,
   })
+}
+
+/** Adds files to a case, whose record of what was done names them. */
+export function addFiles(
+  firm: Firm,
+  me: Person,
+  folder: ReturnType<typeof folderIn>,
+  files: { file: FileRecord; category_name?: string }[],
+) {
+  for (const { file, category_name } of files)
+    addEntry(firm, folder, { filename: file.filename, file, category_name })
+  logActivity(firm, me, folder.caseId, { title: '上传了文件', files: files.map(({ file }) => file) })
 }

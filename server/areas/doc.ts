@@ -1,5 +1,5 @@
 import { listOf, rowOf, type Calls } from '../area.ts'
-import { addEntry, folderIn } from '../library.ts'
+import { addFiles, folderIn } from '../library.ts'
 
 export const calls: Calls = {
   /** Files that were given a document type as they were uploaded. */
@@ -13,7 +13,6 @@ export const calls: Calls = {
       const category_name = types.find(({ value }) => value === Number(category_id))?.label ?? ''
       return { file: rowOf(firm.files, id), category_name }
     })
-    for (const { file, category_name } of files)
-      addEntry(firm, root, { filename: file.filename, file, category_name })
+    addFiles(firm, me, root, files)
   },
 }

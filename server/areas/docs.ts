@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { listOf, rowOf, type Calls } from '../area.ts'
-import { addEntry, folderIn } from '../library.ts'
+import { addEntry, addFiles, folderIn } from '../library.ts'
 
 export const calls: Calls = {
   '/api/docs/doc_share/add_my_dir'({ id, relate_id, name }, { firm, me }) {
@@ -14,7 +14,7 @@ export const calls: Calls = {
   },
   '/api/docs/doc_share/upload_my_doc'({ id, relate_id, ids }, { firm, me }) {
     const folder = folderIn(firm, me, relate_id, id)
-    const files = listOf(ids).map((fileId) => rowOf(firm.files, fileId))
-    for (const file of files) addEntry(firm, folder, { filename: file.filename, file })
+    const files = listOf(ids).map((fileId) => ({ file: rowOf(firm.files, fileId) }))
+    addFiles(firm, me, folder, files)
   },
 }

@@ -5,7 +5,7 @@ import { refuse } from '../answer.ts'
 import { listOf, remove, timeText, type Calls } from '../area.ts'
 import { logActivity } from '../cases.ts'
 import type { Firm } from '../firm.ts'
-import { addEntry, folderIn } from '../library.ts'
+import { addFiles, folderIn } from '../library.ts'
 import {
   docTypeName,
   fileRow,
@@ -92,7 +92,7 @@ export const calls: Calls = {
     if (entry.sync) return
     const { file, category_id } = entry
     const category_name = docTypeName(firm, category_id)
-    addEntry(firm, folderIn(firm, me, each.id, undefined), { filename: file.filename, file, category_name })
+    addFiles(firm, me, folderIn(firm, me, each.id, undefined), [{ file, category_name }])
     entry.sync = true
   },
 

@@ -230,6 +230,31 @@ test('a change leaves alone what the pages of the case have entered since its fo
   expect(stageOf()).toMatchObject({ status: stageStatus.over, positions: { [client]: former + 1 } })
 })
 
+test('the records of a case tell what an agreed change, its contacts and its tasks have altered', async () => {
+  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  await answerOf(project.applyChange({ ...form, admin_list: form.admin_list!.slice(0, 2), case_level: [] }))
+  await decide('pass')
+  const list = [{ name: '李试', mobile: '13900009999', is_main: 0 }]
+  await answerOf($api.projectContact.addContact({ project_id: id, list }))
+  const [base, client] = await Promise.all(
+    (['base', 'client'] as const).map((type) => answerOf(project.getChangeLog({ id, type }))),
+  )
+  const names = ({ value }: (typeof base)[0]) =>
+    (value as { name: string }[]).map((member) => member.name).join('、')
+  const team = base.filter(({ label }) => label === '承办律师').slice(0, 2)
+  expect(team.map(names)).toEqual(['沈亦舟、宋知夏、丁晓岚', '沈亦舟、宋知夏'])
+  expect(client.slice(0, 2)).toMatchObject([{ label: '联系人' }, { value: expect.arrayContaining(['李试']) }])
+
+  const { schedule_id, id: task } = service.firm.nodeTasks.find((each) => {
+    const { relate_id, finished } = service.firm.schedules.find((one) => one.id === each.schedule_id)!
+    return relate_id === id && !each.needs_result && !finished['']?.length
+  })!
+  await answerOf($api.progress.taskSwitch({ id: task, status: 2 }))
+  const { title: value } = service.firm.schedules.find((each) => each.id === schedule_id)!
+  const { rows } = await answerOf(project.getDynamicLogList({ id, page: 1, page_size: 10 }))
+  expect(rows[0]).toMatchObject({ title: '完成了任务', info: [{ label: '任务', value }] })
+})
+
 test('an agreed reduction that the firm began with shows the real sums, and gives back what was paid beyond', async () => {
   const { cases, approvals } = service.firm
   const { id } = cases.find(({ status }) => status === Derating)!

@@ -1,7 +1,8 @@
 import type { ClientContactModule } from '../../src/api/case-parties.ts'
+import { amend } from '../amendments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } from '../area.ts'
-import { isInsider, openCase } from '../cases.ts'
+import { isInsider, logActivity, openCase } from '../cases.ts'
 import { knownClients } from '../clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
@@ -46,6 +47,12 @@ function typedContact(firm: Firm, project_id: number, body: Body, own?: object) 
   return isTaken ? refuse('手机号码已存在') : contact
 }
 
+/** Changes the contacts of a case, which its records tell. */
+function change(firm: Firm, me: Person, project_id: number, title: string, apply: () => void) {
+  amend(firm, rowOf(firm.cases, project_id), apply)
+  logActivity(firm, me, project_id, { title })
+}
+
 export const calls: Calls = {
   '/v1/user/app/project_contact/get_client_contact_list_by_client_ids': ({ client_ids }, { firm, me }) =>
     groupsOf(firm, me, listOf(client_ids).map(Number)),
@@ -62,15 +69,20 @@ export const calls: Calls = {
   '/v1/user/app/project_contact/detail': ({ id }, { firm, me }) => contactOf(firm, me, id),
   '/v1/user/app/project_contact/edit'(body, { firm, me }) {
     const contact = contactOf(firm, me, body.id)
-    Object.assign(contact, typedContact(firm, contact.project_id, body, contact))
+    const typed = typedContact(firm, contact.project_id, body, contact)
+    change(firm, me, contact.project_id, '编辑了联系人', () => Object.assign(contact, typed))
   },
-  '/v1/user/app/project_contact/del': ({ id }, { firm, me }) =>
-    remove(firm.caseContacts, contactOf(firm, me, id)),
+  '/v1/user/app/project_contact/del'({ id }, { firm, me }) {
+    const contact = contactOf(firm, me, id)
+    change(firm, me, contact.project_id, '删除了联系人', () => remove(firm.caseContacts, contact))
+  },
   '/v1/user/app/project_contact/add'({ project_id, list }, { firm, me }) {
     const each = openCase(firm, me, project_id)
-    for (const entry of records(list)) {
-      const contact = typedContact(firm, each.id, entry)
-      firm.caseContacts.push({ id: nextId(firm.caseContacts), project_id: each.id, ...contact })
-    }
+    change(firm, me, each.id, '添加了联系人', () => {
+      for (const entry of records(list)) {
+        const contact = typedContact(firm, each.id, entry)
+        firm.caseContacts.push({ id: nextId(firm.caseContacts), project_id: each.id, ...contact })
+      }
+    })
   },
 }

@@ -44,6 +44,7 @@ export const calls: Calls = {
     const { id: project_id } = openCase(firm, me, id)
     return firm.caseAmendments
       .filter((each) => each.project_id === project_id && each.type === type)
+      .toSorted((one, other) => other.createtime - one.createtime)
       .flatMap(({ label, kind, before, after, createtime }) =>
         [before, after].map((value, index) => ({
           label,

@@ -1,5 +1,6 @@
 import type { EditedMember } from '../../src/api/case-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+import { amend } from '../amendments.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { teamOf } from '../case-form.ts'
@@ -28,7 +29,7 @@ export const calls: Calls = {
     if (team.some(({ roles }) => !roles.length)) refuse('请为每位成员选择案件角色')
     if (team.some(({ roles, mandate }) => !mandate && roles.some((role) => mandated.includes(role))))
       refuse('请选择主办律师和协办律师的授权方式')
-    each.team = team
+    amend(firm, each, () => (each.team = team))
     logActivity(firm, me, each.id, { title: '编辑了案件成员' })
   },
 }

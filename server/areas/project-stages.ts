@@ -5,6 +5,7 @@ import type {
   LawsuitStageForm,
 } from '../../src/api/case-tabs.ts'
 import { AGENCY_STEP_ENUM } from '../../src/utils/case-enums.ts'
+import { amend } from '../amendments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, type Body, type Calls } from '../area.ts'
 import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../cases.ts'
@@ -160,14 +161,16 @@ export const calls: Calls = {
   '/api/project/edit_agency_step_for_app'(body, { firm, me }) {
     const { stage, each } = openStage(firm, me, body.id)
     if (!stageActions(firm, me, each, stage).edit_step) refuse('该诉讼程序当前不能编辑')
-    change(firm, each, stage, body)
+    amend(firm, each, () => change(firm, each, stage, body))
     logActivity(firm, me, each.id, { title: `编辑了${stepOf(firm, each, stage).name}程序` })
   },
   '/api/project/start_agency_step'(body, { firm, me }) {
     const { stage, each } = openStage(firm, me, body.id)
     if (!stageActions(firm, me, each, stage).start_step) refuse('该诉讼程序当前不能启动')
-    change(firm, each, stage, body)
-    stage.status = underWay
+    amend(firm, each, () => {
+      change(firm, each, stage, body)
+      stage.status = underWay
+    })
     logActivity(firm, me, each.id, { title: `启动了${stepOf(firm, each, stage).name}程序` })
   },
 }

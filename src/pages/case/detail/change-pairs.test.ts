@@ -54,3 +54,22 @@ test('compares people with who stands in their place', () => {
   ]
   expect(shown(sides, { is_lawyer: true })).toEqual([['甲、[乙]', '甲']])
 })
+
+test('keeps two changes of one thing apart by their time', () => {
+  const change = (type: number, value: string, create_time_text: string) => ({
+    label: '备注',
+    type,
+    value,
+    create_time_text,
+  })
+  const pairs = changePairs([
+    change(1, '乙', '2027-03-02 10:00'),
+    change(2, '丙', '2027-03-02 10:00'),
+    change(1, '甲', '2027-03-01 10:00'),
+    change(2, '乙', '2027-03-01 10:00'),
+  ])
+  expect(pairs.map(({ time, sides }) => [time, ...sides.map(({ marks }) => marks[0].text.text)])).toEqual([
+    ['2027-03-02 10:00', '乙', '丙'],
+    ['2027-03-01 10:00', '甲', '乙'],
+  ])
+})

@@ -20,10 +20,11 @@ function marksOf(side: CaseChange, other: CaseChange) {
   }))
 }
 
-/** The changes in the order of their labels, each with both sides; one without a second side is left out. */
+/** The changes as they come, each with both sides; one without a second side is left out. */
 export function changePairs(changes: CaseChange[]) {
-  return [...new Set(changes.map(({ label }) => label))].flatMap((label) => {
-    const group = changes.filter((change) => change.label === label)
+  const keyOf = ({ label, create_time_text }: CaseChange) => `${label} ${create_time_text}`
+  return [...new Set(changes.map(keyOf))].flatMap((key) => {
+    const group = changes.filter((change) => keyOf(change) === key)
     const before = group.find(({ type }) => type === 1) ?? group[0]
     const after = group.find(({ type }) => type === 2) ?? group.at(1)
     if (!after) return []
@@ -31,6 +32,6 @@ export function changePairs(changes: CaseChange[]) {
       { name: '变更前', marks: marksOf(before, after) },
       { name: '变更后', marks: marksOf(after, before) },
     ]
-    return [{ label, time: before.create_time_text, sides }]
+    return [{ key, label: before.label, time: before.create_time_text, sides }]
   })
 }
