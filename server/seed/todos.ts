@@ -95,6 +95,7 @@ function rows({
   const decided = (subject: string) => approvals.find(({ title }) => title === subject)!
   const travel = decided('湖州调查取证差旅费')
   const stamp = decided('澜栎建设工程施工合同用印')
+  const postponed = approvals.find(({ approve_type }) => approve_type === 'project_approve_postpone')!
   return [
     [
       'todo_contract_apply',
@@ -113,7 +114,7 @@ function rows({
     ['todo_archive_manger', '审批', borrowing.title, borrowing.id, -1, 3],
     ['todo_inspecte_notice', '年检', '请提交律师年度考核材料', 0, -3, 9],
     ['todo_property_preservate', '保全', '沐桥贸易银行账户的冻结即将到期，请申请续行保全', 0, -5, 6],
-    ['todo_case_adjournment', '任务', '岚谷劳动合同纠纷申请延期，请留意', 0, -1, 7],
+    ['todo_case_adjournment', '任务', `${postponed.title}申请延期，请留意`, postponed.id, -1, 7],
     ['todo_payment_apply', '审批', `报销申请：${travel.title}`, travel.id, -20, -17, -18],
     ['todo_affix_apply', '审批', `用印申请：${stamp.title}`, stamp.id, -9, -7, -8],
     ['project_task_lawyer', '任务', `服务任务：${finishedTask.title}`, finishedTask.id, -60, -56, -57],

@@ -18,7 +18,11 @@ beforeEach(async () => {
   setActivePinia(createPinia())
   service = startLocalEdition()
   await signIn()
-  await mountPages({ '/pages/index/index': () => null, '/pages/global-popup/schedule-remind': () => null })
+  await mountPages({
+    '/pages/index/index': () => null,
+    '/pages/global-popup/schedule-remind': () => null,
+    '/pages/case/pages/allot/allot': () => null,
+  })
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
 })
 afterEach(() => void vi.useRealTimers())
@@ -52,4 +56,12 @@ test("the server's first to-do lies on top and closes first, and a double tap cl
   closeToDoCard(card)
   openToDoCard(card)
   expect(setRead.mock.calls).toEqual([[{ id: first }], [{ id: second }]])
+})
+
+test('the card of an allotment opens its page', async () => {
+  const todo = service.firm.todos.find(({ type_code }) => type_code === 'todo_project_allot')!
+  const card = { id: todo.id, todo, timer: 0 as never }
+  useTodoStore().saveTodoPopList(card)
+  openToDoCard(card)
+  await vi.waitFor(() => expect(getCurrentPages().at(-1)!.route).toBe('pages/case/pages/allot/allot'))
 })

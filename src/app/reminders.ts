@@ -5,8 +5,8 @@ import { useRootStore } from '@/store/modules/root'
 import { useTodoStore, type ToDoCard } from '@/store/modules/todo'
 import { isInUse } from '@/utils/login'
 import { $navigateTo } from '@/utils/navigator'
+import { openToDo } from '@/utils/open-to-do'
 import { updateBadgeCount } from '@/utils/system-badge-helper'
-import { findToDo, goToDoPage } from '@/utils/to-do'
 
 const schedulePopup = '/pages/global-popup/schedule-remind'
 
@@ -45,8 +45,8 @@ export function closeToDoCard(card: ToDoCard): boolean {
 
 export function openToDoCard(card: ToDoCard) {
   if (!closeToDoCard(card)) return
-  const { type_code, relate_id } = card.todo
-  goToDoPage(type_code, { ...card.todo, id: relate_id, approve_type: findToDo(type_code)?.approve_type })
+  const { id, type_code: ptype, relate_id } = card.todo
+  openToDo({ id, ptype, relate_id })
 }
 
 export async function setToDoRead(id?: number | string) {

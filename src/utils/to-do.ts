@@ -122,13 +122,23 @@ export const ToDoConfig: Record<string, ToDoKind> = {
     'personnel_approve_leave',
     '/pages/approve/personal/personnel_approve_leave_apply',
   ),
-  todo_case_adjournment: { name: '案件延期', url: '', restartUrl: '' },
+  todo_case_adjournment: {
+    name: '案件延期',
+    approve_type: 'project_approve_postpone',
+    url: '/pages/approve/case/project_approve_postpone',
+    restartUrl: '',
+  },
   todo_case_break_off: approval(
     '案件解约',
     'project_approve_unwind_refund_revoke',
     '/pages/case/pages/change-apply/change-apply',
   ),
-  todo_end_lawsuit: { name: '诉讼终结', url: '', restartUrl: '' },
+  todo_end_lawsuit: {
+    name: '诉讼终结',
+    approve_type: 'project_approve_end_step',
+    url: '/pages/approve/case/project_approve_end_step',
+    restartUrl: '',
+  },
   todo_withdraw_apply: approval(
     '请款申请',
     'normal_approve_payout',

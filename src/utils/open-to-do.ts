@@ -1,8 +1,8 @@
 import { ToDoStatus, type ToDoItemRecord } from '@/api/to-do-record'
 import { pageUrl } from '@/platform/pages'
 import type { RouteUrl } from '@/routes'
-import { $navigateTo } from '@/utils/navigator'
-import { findToDo, goToDoPage } from '@/utils/to-do'
+import { $navigateTo } from './navigator'
+import { findToDo, goToDoPage } from './to-do'
 
 const webOnlyLabels = ['保全', '财产', '续约', '年检', '退款', '工资卡']
 const webOnlyKinds = [
@@ -17,7 +17,9 @@ const webOnlyKinds = [
 export const isWebOnly = ({ type_text, type, ptype }: ToDoItemRecord) =>
   webOnlyLabels.includes(type_text) || [String(type), ptype].some((kind) => webOnlyKinds.includes(kind))
 
-type Address = (todo: ToDoItemRecord) => RouteUrl
+/** A reminder's card knows less of a to-do than the list. */
+type OpenedToDo = Pick<ToDoItemRecord, 'id' | 'ptype' | 'relate_id'> & Partial<ToDoItemRecord>
+type Address = (todo: OpenedToDo) => RouteUrl
 
 const caseTask: Address = ({ relate_id }) => `/pages/case/pages/task/task-detail?id=${relate_id}`
 const serviceTask: Address = ({ relate_id: id }) => pageUrl('/pages/order/task-detail', { id })
@@ -38,7 +40,7 @@ const pages: Record<string, Address> = {
 }
 
 /** A renewal that was applied for is an approval; before, it is a form. */
-function openRenewal({ ptype, status, relate_id: id }: ToDoItemRecord, markRead: () => void) {
+function openRenewal({ ptype, status, relate_id: id }: OpenedToDo, markRead?: () => void) {
   const params = { id, projectId: id, origin: 'todo' }
   if (status !== ToDoStatus.InApproval) goToDoPage(ptype, params, markRead)
   else if (id)
@@ -46,11 +48,11 @@ function openRenewal({ ptype, status, relate_id: id }: ToDoItemRecord, markRead:
 }
 
 /** Opens the page of a to-do, and has it marked as read once the page is there. */
-export function openToDo(todo: ToDoItemRecord, markRead: () => void) {
+export function openToDo(todo: OpenedToDo, markRead?: () => void) {
   const { ptype, relate_id: id } = todo
   if (ptype === 'todo_contract_apply') return openRenewal(todo, markRead)
   if (Object.hasOwn(pages, ptype)) return $navigateTo({ url: pages[ptype](todo) })
   const kind = findToDo(ptype)
   if (kind?.url) goToDoPage(ptype, { id, approve_type: kind.approve_type }, markRead)
-  else if (kind) markRead()
+  else if (kind) markRead?.()
 }

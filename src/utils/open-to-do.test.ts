@@ -3,7 +3,7 @@ import type { ToDoItemRecord } from '@/api/to-do-record'
 import { isWebOnly, openToDo } from './open-to-do'
 
 const opened = vi.hoisted(() => vi.fn())
-vi.mock('@/utils/navigator', () => ({ $navigateTo: opened }))
+vi.mock('./navigator', () => ({ $navigateTo: opened }))
 beforeEach(() => opened.mockReset())
 
 const todo = (fields: Partial<ToDoItemRecord>) =>
@@ -50,6 +50,12 @@ test.each<[Partial<ToDoItemRecord>, string, object | string, boolean]>([
   ],
   [{ ptype: 'todo_yfw_allot_lawyer' }, '/pages/order/task-detail', { id: 7 }, false],
   [
+    { ptype: 'todo_case_adjournment' },
+    '/pages/approve/case/project_approve_postpone',
+    { id: 7, approve_type: 'project_approve_postpone' },
+    true,
+  ],
+  [
     { ptype: 'todo_affix_apply' },
     '/pages/approve/approve-page',
     { id: 7, approve_type: 'doc_approve_stamp' },
@@ -68,7 +74,7 @@ test.each<[Partial<ToDoItemRecord>, string, object | string, boolean]>([
 })
 
 test.each<[Partial<ToDoItemRecord>, number]>([
-  [{ ptype: 'todo_case_adjournment' }, 1],
+  [{ ptype: 'todo_refund_apply' }, 1],
   [{ ptype: 'todo_contract_apply', status: 2, relate_id: 0 }, 0],
   [{ ptype: 'constructor' }, 0],
 ])('%o opens nothing', (fields, marks) => {
