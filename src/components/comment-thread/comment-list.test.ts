@@ -72,7 +72,7 @@ test('a refused answer keeps its text, and once it is sent all comments stay in 
   expect(app.findAll('.comment-list > .comment-entry')).toHaveLength(comments)
 })
 
-test('a text that was left unsent can become a comment of its own', async () => {
+test('what is left unsent waits for the comment that it answers', async () => {
   const { app, thread, shows, tap, send } = await openThread()
   await shows('质量异议期')
   await tap('质量异议期')
@@ -81,10 +81,12 @@ test('a text that was left unsent can become a comment of its own', async () => 
   await app.get('.popup-layer.open .popup-mask').trigger('click')
   thread.vm.onSendMsg()
   await vi.waitFor(() => expect(app.get('textarea').attributes('placeholder')).toBe('写下你的评论'))
+  expect(app.get('textarea').element.value).toBe('')
+  await app.get('.popup-layer.open .popup-mask').trigger('click')
+  await tap('质量异议期')
+  await vi.waitFor(() => expect(app.get('textarea').element.value).toBe('稍后再议'))
   await send()
-  await vi.waitFor(() =>
-    expect(service.firm.taskRemarks.at(-1)).toMatchObject({ pid: 0, content: '稍后再议' }),
-  )
+  await shows('回复丁晓岚：稍后再议')
 })
 
 test('all answers open without those of the comment before, and only own ones can be deleted', async () => {

@@ -49,8 +49,11 @@ async function openPublisher(look: Component, api: () => Promise<ApiCallResult>)
         onConfirmAfter: published,
       }),
   })
-  publisher!.open?.()
-  await settle()
+  const reopen = async () => {
+    publisher!.open?.()
+    await settle()
+  }
+  await reopen()
   const field = document.querySelector<HTMLInputElement>('textarea, input')!
   const press = async () => {
     field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }))
@@ -61,7 +64,7 @@ async function openPublisher(look: Component, api: () => Promise<ApiCallResult>)
     field.dispatchEvent(new Event('input'))
     return press()
   }
-  return { field, press, publish, published }
+  return { field, press, publish, published, reopen }
 }
 
 test.each([
@@ -80,4 +83,17 @@ test.each([
   await press()
   await vi.waitFor(() => expect(published).toHaveBeenCalledOnce())
   expect(api).toHaveBeenCalledTimes(2)
+})
+
+test('an entry that was left half-written waits until it is published', async () => {
+  const api = vi.fn(async () => answer(null))
+  const { field, publish, reopen } = await openPublisher(DynamicPublishPopup, api)
+  field.value = '已与法官'
+  field.dispatchEvent(new Event('input'))
+  document.querySelector<HTMLElement>('.popup-layer.open .popup-mask')!.click()
+  await reopen()
+  expect(field.value).toBe('已与法官')
+  await publish('已与法官联系')
+  await reopen()
+  expect(field.value).toBe('')
 })

@@ -1,8 +1,12 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import { $api } from '@/api'
-import type { FlowEntry, FlowStep } from '@/api/flow'
+import type { ApprovalComment, FlowEntry, FlowStep } from '@/api/flow'
 import type { ApiCallResult } from '@/api/request'
+import { mountPages, settle } from '@/platform/pages/testing'
+import ReplySheet from '../comment-thread/reply-sheet.vue'
+import CommentPopups from './comment-popups.vue'
 import KxCommonFlowShaft from './kx-common-flow-shaft.vue'
 
 const step = (given: Partial<FlowStep>): FlowStep => ({
@@ -77,4 +81,33 @@ test('a preview that is asked for again and again shows slow answers, in their o
   expect(await shownAfter(2, answered([step({ stepname: '丙' })]))).toEqual(['丙'])
   expect(await shownAfter(1, answered([step({ stepname: '乙' })]))).toEqual(['丙'])
   expect(await shownAfter(3, answered([], 0))).toEqual(['丙'])
+})
+
+test('the sheet of all answers closes when its own comment is deleted, and renews for an answer', async () => {
+  const user = { id: 1, nickname: '沈亦舟', gender: 1, avatar: '', identity: '' }
+  const comment: ApprovalComment = {
+    id: 5,
+    user,
+    content: '请补充',
+    doc_list: [],
+    create_time: 0,
+    button: { del: true },
+  }
+  const reply = { ...comment, id: 6 }
+  const done = [null, { data: { code: 1, msg: '', data: null } }] as unknown as ApiCallResult
+  vi.spyOn($api.flow, 'delComment').mockResolvedValue(done)
+  const getReplies = vi.spyOn($api.flow, 'getReplyList')
+  getReplies.mockResolvedValue([null, { data: { code: 1, msg: '', data: [reply] } }] as never)
+  vi.spyOn($api.flow, 'getFlowContent').mockResolvedValue(answered([]))
+  const { app } = await mountPages({ '/page': () => h(KxCommonFlowShaft, { instanceid: '7' }) })
+  const popups = app.getComponent(CommentPopups).vm
+  const isOpen = () => app.getComponent(ReplySheet).props('show')
+  popups.expand(comment)
+  await settle()
+  popups.remove(reply)
+  await settle()
+  expect([isOpen(), getReplies.mock.calls.length]).toEqual([true, 2])
+  popups.remove(comment)
+  await settle()
+  expect(isOpen()).toBe(false)
 })
