@@ -77,8 +77,6 @@ function forget(firm: Firm, { id }: Case) {
 
 export const calls: Calls = {
   '/api/project/get_role_tab': (body, { firm, me }) => countedTabs(myCases(firm, me, body), me),
-  '/api/project/get_sub_total_for_app': (body, { firm, me }) =>
-    countedTabs(myCases(firm, me, { ...body, status_code: 'registered' }), me),
 
   '/api/project/get_list_for_app'(body, { firm, me }) {
     const role = Number(body.role_list) || 0

@@ -8,6 +8,10 @@ export function $isEmpty(value: unknown): boolean {
   return value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 }
 
+/** A number as it is told, or nothing without one. */
+export const withUnit = (amount: string | number | null | undefined, unit: string) =>
+  $isEmpty(amount) ? undefined : `${amount}${unit}`
+
 /** Fills the target's own fields from the source, keeping those that the source lacks or holds as null. */
 export function $mapperObj<T extends object>(target: T, source: object, copy = true): T {
   const filled = copy ? $clone(target) : target

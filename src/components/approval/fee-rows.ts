@@ -3,6 +3,7 @@ import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { bankCardSpilt, emptyDisplay } from '@/utils/filters'
 import { yuan } from '@/utils/money'
+import { $isEmpty } from '@/utils/plain'
 
 /** A line is a text, or two that stand at its ends. */
 export interface FeeRow {
@@ -21,7 +22,7 @@ function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent
   const basic = amount ? [{ label: '基础收费', lines: [yuan(amount)] }] : []
   if (risk_type === RISK_TYPE_ENUM.Solid) return [...basic, { label: '风险收费', lines: [yuan(risk_amount)] }]
   if (risk_type !== RISK_TYPE_ENUM.Percent) return basic
-  const bands = risk_percent_info?.filter(({ percent }) => percent !== '') ?? []
+  const bands = risk_percent_info?.filter(({ percent }) => !$isEmpty(percent)) ?? []
   return [
     ...basic,
     {

@@ -1,7 +1,10 @@
 import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
+import { nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
 import { $getOssUrl } from '@/utils/oss-url'
@@ -46,11 +49,14 @@ test('a search shows nothing before its keyword, drops the filters, and gives al
   await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
 })
 
-test('after a decision the old buttons are gone before the new rows are there', async () => {
+test('a decided card loses its buttons before the new rows are there, and the list keeps its place', async () => {
   await tap('待处理')
-  await vi.waitFor(() => expect(elements('.approval-card footer button')).not.toHaveLength(0))
-  emit('approval-decided')
-  await Promise.resolve()
-  expect(cards()).toHaveLength(0)
-  await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
+  const buttons = () => cards().map((card) => card.querySelectorAll('footer button').length)
+  await vi.waitFor(() => expect(buttons()[0]).toBeGreaterThan(0))
+  const before = buttons()
+  const [first] = (await answerOf($api.approve.getToMeWaitDeal({ page: 1, page_size: 10 }))).rows
+  emit('approval-decided', first)
+  await nextTick()
+  expect(buttons()).toEqual(before.with(0, 0))
+  await vi.waitFor(() => expect(buttons()).toEqual(before))
 })

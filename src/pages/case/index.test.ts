@@ -42,7 +42,7 @@ beforeEach(async () => {
   await vi.waitFor(() => expect(names()).toHaveLength(10))
 })
 
-test('a filter counts for the list and the roles until another role is chosen', async () => {
+test('a filter counts for the list and the roles, until another role is chosen', async () => {
   await tap('筛选')
   await tap('去年', '.filter-sheet')
   await tap('民事', '.filter-sheet')
@@ -55,6 +55,7 @@ test('a filter counts for the list and the roles until another role is chosen', 
   expect(getList).toHaveBeenLastCalledWith(
     expect.objectContaining({ role_list: 6, start_end_time: [], category_id: 0 }),
   )
+  expect(getRoleTab).toHaveBeenLastCalledWith(expect.objectContaining({ start_end_time: [], category_id: 0 }))
 })
 
 test('causes picked on their own page filter the list, and stay for another role', async () => {

@@ -12,7 +12,7 @@ import type { SubmissionOptions } from './use-submission'
 declare module '@/platform/bus' {
   interface AppEvents {
     /** What somebody may do with an approval has changed. */
-    'approval-decided': void
+    'approval-decided': Approval
   }
 }
 
@@ -52,7 +52,7 @@ export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
 
   function tell(then?: () => void) {
     updateBadgeCount()
-    emit('approval-decided')
+    emit('approval-decided', approval)
     then?.()
   }
 

@@ -28,6 +28,7 @@ async function expectDrawn(kind: string, change?: object) {
     '/approval': () => h(views[`./${kind}.vue`], { pageOptions: approval }),
   })
   await vi.waitFor(() => expect(app.get('.kx-approve-title').text()).toContain(approval.type_text))
+  expect(app.text()).not.toMatch(/null|undefined/)
 }
 
 test.each(Object.keys(views).map((path) => path.slice(2, -4)))(
@@ -37,6 +38,8 @@ test.each(Object.keys(views).map((path) => path.slice(2, -4)))(
 
 test.each([
   ['approve_notice', { doc_list: null }],
+  ['archive_borrow_request', { day: undefined }],
+  ['personnel_approve_worker', { probation: null }],
   ['normal_approve_purchase', { fee_info: null }],
   ['plan_approve', { budget_list: null, custom_requirement_list: null, auto_requirement_list: null }],
   ['project_approve_accept', { client_list: null, mandator_client_list: null, opposite_client_list: null }],

@@ -111,7 +111,7 @@ test('the editor only goes back while its task has not come, and else saves on t
   await settle()
   expect(saving).not.toHaveBeenCalled()
   await top().get('textarea').setValue('提交补充证据')
-  await leave()
+  await top().get('[aria-label=确定]').trigger('click')
   await vi.waitFor(() => expect(top().attributes('data-page')).toBe('/below'))
   const saved = await answerOf($api.progress.taskInfoForApp({ id: task.schedule_id }))
   expect(saved).toMatchObject({ name: '提交补充证据', file_list: [{ filename: '证据目录及副本.docx' }] })

@@ -7,10 +7,12 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { answerPicker } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
+import { TYPE_LIST_ENUM } from '@/utils/case-enums'
 import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import ChangeApply from './change-apply.vue'
+import ChangeUnwindRefundRevoke from './components/change-unwind-refund-revoke.vue'
 
 setupRequestInterceptor(() => {})
 config.global.mocks = { $getOssUrl }
@@ -97,4 +99,24 @@ test('the refund of a service order is a part of the fee of its case, and its ma
   await shows('退款金额199.50元已到账1,980元', '原路退回')
   expect(text()).not.toContain('收款人名称')
   expect(document.querySelector('[aria-label="删除"]')).toBeNull()
+})
+
+test.each([
+  [TYPE_LIST_ENUM.Derate, true],
+  [TYPE_LIST_ENUM.Revoke, false],
+])('of kind %i, ticked invoices are handed back: %s', async (type, areReturned) => {
+  const { invoice_list } = await answerOf($api.project.getApplyUnwindRefundRevoke({ id: 5001 }))
+  const pageData = { ...(await answerOf($api.project.getEditInfo({ id: 5001, type: 1 }))), _projectId: 5001 }
+  const { app } = await mountPages({
+    '/change': () =>
+      h(ChangeUnwindRefundRevoke, {
+        pageData: pageData as never,
+        restartData: { type, remark: '', invoice_list },
+        removable: true,
+      }),
+  })
+  const { vm } = app.getComponent(ChangeUnwindRefundRevoke)
+  await vi.waitFor(() => expect(vm.isReady).toBe(true))
+  expect(invoice_list).not.toEqual([])
+  expect(vm.getFormData().return_invoice_ids).toEqual(areReturned ? invoice_list.map(({ id }) => id) : [])
 })
