@@ -45,10 +45,17 @@ function ownDecisions(steps: FlowStep[] | null = []) {
 
 /** Sends one decision on an approval at a time. One that had arrived unnoticed would be repeated on the next step. */
 export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
-  const { submitting, prepare, send } = useLostAnswer(toast, {
+  let approval: Approval
+  const lostAnswer = useLostAnswer(toast, {
     look: (approval: Approval) => $api.flow.getFlowContent(approval),
     hasArrived: (now, before) => ownDecisions(now) > ownDecisions(before),
   })
+
+  /** To be called when the user is asked for a decision. */
+  function prepare(asked: Approval) {
+    approval = asked
+    return lostAnswer.prepare(asked)
+  }
 
   function tell(then?: () => void) {
     updateBadgeCount()
@@ -60,12 +67,12 @@ export function useDecision(toast: Readonly<Ref<StepToast | null>>) {
     decision: () => Promise<ApiCallResult>,
     { done, settled, ...options }: DecisionOptions = {},
   ) =>
-    send(decision, {
+    lostAnswer.send(decision, {
       ...options,
       done: () => tell(done),
       arrived: () =>
         tell(() => toast.value?.open({ content: '您的上次操作已提交，无需重复操作', onClose: settled })),
     })
 
-  return { submitting, prepare, decide }
+  return { submitting: lostAnswer.submitting, prepare, decide }
 }
