@@ -15,8 +15,8 @@ function swallowClick() {
   addEventListener('pointerdown', () => removeEventListener('click', swallow, options), options)
 }
 
-/** Handlers for an element that answers a long press. */
-export function useLongPress(press: (element: HTMLElement) => void) {
+/** Handlers for an element that answers a long press, which also tells how far down the window the finger is. */
+export function useLongPress(press: (element: HTMLElement, finger: number) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let start = { x: 0, y: 0 }
   const stop = () => clearTimeout(timer)
@@ -29,7 +29,7 @@ export function useLongPress(press: (element: HTMLElement) => void) {
       start = { x, y }
       timer = setTimeout(() => {
         swallowClick()
-        press(currentTarget as HTMLElement)
+        press(currentTarget as HTMLElement, y)
       }, holdTime)
     },
     pointermove({ x, y }: PointerEvent) {

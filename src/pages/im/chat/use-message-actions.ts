@@ -2,10 +2,11 @@ import type { Ref } from 'vue'
 import { $api } from '@/api'
 import type { ConversationRecord, MessageRecord } from '@/api/chat-record'
 import { copyText } from '@/platform/outside'
+import { getImUserInfoStore } from '@/utils/im-helper'
 import { useSubmission } from '@/utils/mixins/use-submission'
 import type { PageToast } from '@/utils/page-toast'
 import type { Chat } from '../components/chat-host'
-import type { MessageAction } from '../components/message-actions'
+import { actionLooks, actionsFor, type MessageAction } from '../components/message-actions'
 
 interface Options {
   conversation: Readonly<Ref<Pick<ConversationRecord, 'type'>>>
@@ -14,6 +15,8 @@ interface Options {
   quote?: Chat['quote']
   ask: (question: { content: string; onOk: () => unknown }) => void
   drop: (row: MessageRecord) => void
+  /** All that there are, unless the page names its own. */
+  offered?: MessageAction[]
 }
 
 /** Milliseconds in which a deleted message makes room. */
@@ -22,7 +25,7 @@ const leavingTime = 300
 const serverId = ({ message_id, sequence }: MessageRecord) => message_id ?? String(sequence)
 
 /** What the bubble over a pressed message does. */
-export function useMessageActions({ conversation, toast, quote, ask, drop }: Options) {
+export function useMessageActions({ conversation, toast, quote, ask, drop, offered }: Options) {
   const { submit } = useSubmission(toast)
 
   /** A quote of the message has lost its ground. */
@@ -60,5 +63,11 @@ export function useMessageActions({ conversation, toast, quote, ask, drop }: Opt
     revoke: (row) => ask({ content: '您确定撤回这条消息吗', onOk: () => revoke(row) }),
   }
 
-  return { choose: (action: MessageAction, row: MessageRecord) => void actions[action](row) }
+  const actionsOn = (row: MessageRecord) =>
+    actionsFor(row, getImUserInfoStore()?.id, offered).map((action) => ({
+      ...actionLooks[action],
+      run: () => actions[action](row),
+    }))
+
+  return { actionsOn }
 }

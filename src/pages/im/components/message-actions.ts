@@ -29,24 +29,3 @@ const allActions = Object.keys(rules) as MessageAction[]
 /** What can be done with a message now; the user is named by his messaging account. */
 export const actionsFor = (message: MessageRecord, self = '', offered = allActions) =>
   offered.filter((action) => (rules[action] as Rule)(message, self))
-
-interface Box {
-  top: number
-  left: number
-  width: number
-  height: number
-}
-
-/** Where the actions stand by their message, in px within the page: above it, or below where there is no room. */
-export function placeActions(target: Box, box: Pick<Box, 'width' | 'height'>, pageWidth: number) {
-  const isBelow = target.top < box.height + 44
-  const left = target.left + (target.width - box.width) / 2
-  const farthest = pageWidth - box.width
-  return {
-    arrow: isBelow ? ('top' as const) : ('bottom' as const),
-    top: isBelow ? target.top + target.height + 15 : target.top - box.height - 15,
-    left: left < 0 ? 20 : left >= farthest ? farthest - 20 : left,
-    arrowTop: isBelow ? target.top + target.height - 8 : target.top - 18,
-    arrowLeft: target.left + target.width / 2 - 12,
-  }
-}

@@ -1,0 +1,6 @@
+/** What a press on a message offers. */
+export interface PressAction {
+  label: string
+  icon: GlyphName
+  run: () => unknown
+}
