@@ -1,12 +1,60 @@
-import { join } from 'node:path'
+import { extname, join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
+import { answer, endLogin } from './answer.ts'
+import { makeFile } from './documents/make-file.ts'
+import type { Firm } from './firm.ts'
+import type { Client } from './seed/clients.ts'
 
 const root = join(import.meta.dirname, 'hosted')
 
+/** The file of a hosted page; all that shows companies is one. */
+function pageOf(path: string) {
+  if (/company|subject-review/.test(path)) return '/company.html'
+  return path.replace(/^\/h5\/pages\/tools(\/.*)/, '$1.html').replace(/^\/h5/, '')
+}
+
+/** Companies that the public register knows. */
+const companies = ({ clients }: Firm) => clients.filter(({ type, id_number }) => type === 2 && id_number)
+
+function companyRow({ options }: Firm, { id, name, id_number, industry }: Client) {
+  const kind = options.industry.find(({ code }) => code === industry)?.name
+  return {
+    id: `T${id}`,
+    name,
+    code: id_number,
+    industry: kind ?? '其他',
+    change: id % 4 ? '' : '经营范围变更',
+  }
+}
+
 /** The web pages that the service hosts; an address without a page of its own tells what would stand there. */
-export function hostedRoutes() {
-  return new Hono()
-    .get('/h5/*', serveStatic({ root, rewriteRequestPath: (path) => path.replace('/h5', '') }))
-    .on('GET', ['/h5/*', '/index/*'], serveStatic({ path: join(root, 'index.html') }))
+export function hostedRoutes(firm: Firm) {
+  return (
+    new Hono()
+      // Hosted pages know the login, but not the key that signs calls.
+      .get('/h5/data/companies', (context) =>
+        answer(context, () => {
+          if (!firm.sessions.has(context.req.header('authorization') ?? '')) endLogin()
+          return companies(firm).map((client) => companyRow(firm, client))
+        }),
+      )
+      .get('/h5/data/companies/:id', (context) =>
+        answer(context, () => {
+          const client = companies(firm).find(({ id }) => `T${id}` === context.req.param('id'))
+          return client && companyRow(firm, client)
+        }),
+      )
+      .get('/h5/data/reports/:file', (context) => {
+        const file = context.req.param('file')
+        const name = file.slice(0, -extname(file).length)
+        const client = companies(firm).find((client) => client.name === name)
+        if (!client || !['.pdf', '.docx'].includes(extname(file))) return context.notFound()
+        const { code, industry } = companyRow(firm, client)
+        const lines = [name, `统一社会信用代码：${code}`, `所属行业：${industry}`, '登记状态：存续']
+        return context.body(makeFile(file, lines, client.id).stream())
+      })
+      .get('/h5/*', serveStatic({ root, rewriteRequestPath: pageOf }))
+      .on('GET', ['/h5/*', '/index/*'], serveStatic({ path: join(root, 'index.html') }))
+  )
 }

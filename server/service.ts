@@ -40,7 +40,7 @@ export function createService(): Service {
   app.route('/', fileRoutes(firm))
   app.route('/', pictureRoutes(firm))
   app.route('/', mapRoutes(firm))
-  app.route('/', hostedRoutes())
+  app.route('/', hostedRoutes(firm))
   app.route('/', consoleRoutes(service))
   app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))
   return service

@@ -34,7 +34,11 @@ function step() {
   else while (depth < wanted) history.pushState({ depth: ++depth }, '')
 }
 
+/** Steps within a hosted page lie in the history too, where going back over them tells the app nothing. */
 function travel(entries: number) {
   travelling = true
-  history.go(entries)
+  const own = window.navigation?.entries()
+  const target = own?.[navigation.currentEntry!.index + entries]
+  if (target) void Promise.allSettled(Object.values(navigation.traverseTo(target.key)))
+  else history.go(entries)
 }
