@@ -15,6 +15,7 @@ import {
   type ReceivedPayment,
 } from './seed/received-payments.ts'
 import { addTodo, finishTodos } from './todos.ts'
+import { book, shareBookings } from './wallets.ts'
 
 const { open, toConfirm, allotted } = allotStatus
 const toAllotTodo = 'todo_project_allot'
@@ -121,15 +122,27 @@ export function confirmation(firm: Firm, payment: ReceivedPayment) {
   return confirmer && allotTodo(firm, confirmer.id, toConfirmTodo, payment, '的律师费分配待确认')
 }
 
+/** What is shared out for good reaches the wallets. */
+function finishAllot(firm: Firm, payment: ReceivedPayment) {
+  // Read before the payment counts as shared out, since the balances of the start come from such payments.
+  const { wallets } = firm
+  payment.status = allotted
+  for (const booking of shareBookings(firm, payment)) book(wallets, booking)
+}
+
 /** Shares a payment out; the result says whether that waits to be confirmed. */
 export function allot(firm: Firm, me: Person, payment: ReceivedPayment, shares: PaymentShare[]): boolean {
   payment.shares = shares
   finishTodos(firm, payment, toAllotTodo, toConfirmTodo)
   logActivity(firm, me, payment.project_id, { title: '分配了到账款项' })
   const todo = confirmation(firm, payment)
-  payment.status = todo ? toConfirm : allotted
-  if (todo) addTodo(firm, todo)
-  return todo !== undefined
+  if (!todo) {
+    finishAllot(firm, payment)
+    return false
+  }
+  payment.status = toConfirm
+  addTodo(firm, todo)
+  return true
 }
 
 const mayConfirm = (firm: Firm, me: Person, payment: ReceivedPayment) =>
@@ -140,8 +153,8 @@ export function settle(firm: Firm, me: Person, id: unknown, confirms: boolean) {
   const payment = rowOf(firm.receivedPayments, id)
   if (!mayConfirm(firm, me, payment)) refuse('该分配已处理，请刷新后重试')
   finishTodos(firm, payment, toAllotTodo, toConfirmTodo)
-  payment.status = confirms ? allotted : open
-  if (confirms) return
+  if (confirms) return finishAllot(firm, payment)
+  payment.status = open
   payment.shares = []
   const lead = caseOf(firm, payment).team[0].admin_id
   addTodo(firm, allotTodo(firm, lead, toAllotTodo, payment, '的律师费分配被退回，请重新分配'))

@@ -83,6 +83,57 @@ test.each([
   },
 )
 
+/** What reached the wallets of the own branch, by holder. */
+const balances = () =>
+  new Map(
+    service.firm.wallets
+      .filter(({ branch_id }) => branch_id === 100)
+      .map(({ holder_id, total }) => [holder_id, total]),
+  )
+
+test('a part reaches its wallet once the split is confirmed, and a refund takes it back', async () => {
+  const before = balances()
+  const gained = (holder: number) =>
+    Math.round((balances().get(holder)! - (before.get(holder) ?? 0)) * 100) / 100
+  const open = (await list()).filter(({ button_option }) => button_option.allot)
+  const odd = open.find(({ receipt_amount }) => receipt_amount === 1234.56)!
+  await allot(odd.id, otherDepartment, 100.01)
+  expect(balances()).toEqual(before)
+  await signIn('13800000016')
+  await answerOf(cases.getAllotDetailTodoRequest({ id: odd.id, status: 2 }))
+  await signIn()
+  expect([gained(1001), gained(otherDepartment)]).toEqual([100.01, 887.64])
+
+  const water = () => answerOf(financial.water({ operate: 3, branch_id: 100, page: 1, page_size: 100 }))
+  const [income] = (await water()).rows
+  expect(income).toMatchObject({ type: 1, money: 100.01, after_money: balances().get(1001) })
+  const { name } = service.firm.cases.find(({ id }) => id === odd.project_id)!
+  expect(await answerOf(financial.detailCase({ id: income.id }))).toMatchObject({ project: { name } })
+
+  const refund = open.find(({ receipt_amount }) => receipt_amount === -5000)!
+  await allot(refund.id, ownDepartment, -4000)
+  expect(gained(1001)).toBe(-3899.99)
+  expect((await water()).rows[0]).toMatchObject({ type: 6, money: -4000 })
+  expect((await answerOf(financial.getMineInfo())).branchList[0].total_money).toBe(balances().get(1001))
+})
+
+test('a balance is the sum of its movements, and only who leads a department sees its wallet', async () => {
+  for (const { total, movements } of service.firm.wallets) {
+    let balance = 0
+    for (const { money, after_money } of movements) {
+      balance = Math.round((balance + money) * 100) / 100
+      expect(after_money).toBe(balance)
+    }
+    expect(total).toBe(balance)
+  }
+  const [led] = await answerOf(financial.detailDepart())
+  const { id: depart_id } = led as { id: number }
+  const { total } = service.firm.wallets.find(({ holder_id }) => holder_id === depart_id)!
+  expect(await answerOf(financial.depart({ depart_id }))).toMatchObject({ total_money: total })
+  await refused(answerOf(financial.depart({ depart_id: otherDepartment })))
+  await refused(answerOf(financial.water({ operate: 2, depart_id: otherDepartment, page: 1 })))
+})
+
 test('payments that others share out stay out of a batch and cannot be sent', async () => {
   const open = (await list()).filter(({ status }) => status === 1)
   const own = open.filter(({ button_option }) => button_option.allot).map(({ id }) => id)

@@ -1,20 +1,113 @@
-import { ownRows, rowOf, type Calls } from '../area.ts'
+import dayjs from 'dayjs'
+import type { Balance, WalletData } from '../../src/api/financial.ts'
+import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from '../../src/api/wallet-record.ts'
+import { refuse } from '../answer.ts'
+import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls } from '../area.ts'
+import { optionName } from '../cases.ts'
 import { accountOf, checkTradePassword } from '../credentials.ts'
-import { leaderOf } from '../organisation.ts'
+import type { Firm } from '../firm.ts'
+import { branchOf, leaderOf } from '../organisation.ts'
+import type { Person } from '../seed/people.ts'
+import type { FrozenPart, Movement, Wallet } from '../seed/wallets.ts'
+import { frozenIn, toCent } from '../wallets.ts'
 
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+const sum = (amounts: number[]) => toCent(amounts.reduce((total, amount) => total + amount, 0))
+
+/** The own wallets, that of the own branch first. */
+function ownWallets(firm: Firm, me: Person): Wallet[] {
+  const { id } = branchOf(firm, me.department_id)
+  return firm.wallets
+    .filter(({ holder_id }) => holder_id === me.id)
+    .toSorted((one, other) => Number(other.branch_id === id) - Number(one.branch_id === id))
+}
+
+const ledDepartments = (firm: Firm, me: Person) =>
+  firm.departments.filter(({ id }) => leaderOf(firm, id) === me)
+
+/** A department's wallet, or the own one in a branch. Lists ask before they know which, and are empty then. */
+function openWallet(firm: Firm, me: Person, department: unknown, branch: unknown): Wallet | undefined {
+  if (!department) return ownWallets(firm, me).find(({ branch_id }) => branch_id === Number(branch))
+  const { id } =
+    ledDepartments(firm, me).find((each) => each.id === Number(department)) ??
+    refuse('您无权查看该部门的钱包')
+  return firm.wallets.find(({ holder_id }) => holder_id === id)
+}
+
+const flowRow = (firm: Firm, { id, type, money, after_money, time }: Movement): WalletFlowRecord => ({
+  id,
+  type,
+  type_text: optionName(firm, 'wallet_flow_type', type),
+  status_text: '已完成',
+  create_time_text: timeText(time),
+  money,
+  after_money,
+})
+
+function nameOf({ people, departments }: Firm, holder: number) {
+  const person = people.find(({ id }) => id === holder)
+  return person
+    ? `${person.name} ${hideMiddle(person.mobile)}`
+    : (departments.find(({ id }) => id === holder)?.name ?? '')
+}
+
+/** A movement in one of the wallets that the caller may open. */
+const flowDetail: Calls[string] = ({ id }, { firm, me }): WalletFlowDetail => {
+  const open = [me, ...ledDepartments(firm, me)].map((holder) => holder.id)
+  const movements = firm.wallets
+    .filter(({ holder_id }) => open.includes(holder_id))
+    .flatMap((wallet) => wallet.movements)
+  const movement = rowOf(movements, id)
+  const { time, remark, project_id, other_id } = movement
+  const day = dayjs.unix(time)
+  const project = firm.cases.find((each) => each.id === project_id)
+  return {
+    ...flowRow(firm, movement),
+    no: `LS${day.format('YYYYMMDD')}${movement.id}`,
+    received_date_text: day.format('YYYY-MM-DD'),
+    pay_time: timeText(time),
+    remark,
+    in: nameOf(firm, other_id),
+    project: project ? { id: project.id, name: project.name, register_time: project.register_time } : null,
+  }
+}
+
+function frozenRow(firm: Firm, { id, project_id, type, money, month, next_date }: FrozenPart): FrozenRecord {
+  const { name, number, category_id } = rowOf(firm.cases, project_id)
+  return {
+    id,
+    project_id,
+    project_name: name,
+    category_name: optionName(firm, 'case_type', category_id),
+    number,
+    type,
+    money,
+    month,
+    next_money: toCent(money / month),
+    next_unfreeze_date: next_date,
+  }
+}
+
+/** What a wallet held when the year began. */
+const formerYears = ({ movements }: Wallet) =>
+  movements.findLast(({ time }) => time < dayjs().startOf('year').unix())?.after_money ?? 0
+
+const isIn = (time: number, [from, to]: unknown[]) => {
+  const day = dayjs.unix(time).format('YYYY-MM-DD')
+  return !from || (day >= String(from) && day <= String(to))
+}
 
 export const calls: Calls = {
-  '/api/financial/wallet/mine'(_, { firm, me }) {
-    const branchList = ownRows(firm.wallets, me).map(({ branch_id, total, frozen }, index) => ({
-      branch_id,
-      branch_name: rowOf(firm.branches, branch_id).name,
-      total_money: total,
-      freeze_total_money: frozen,
-      current_branch: index === 0,
+  '/api/financial/wallet/mine'(_, { firm, me }): WalletData {
+    const branch = branchOf(firm, me.department_id).id
+    const branchList = ownWallets(firm, me).map((wallet) => ({
+      branch_id: wallet.branch_id,
+      branch_name: rowOf(firm.branches, wallet.branch_id).name,
+      total_money: wallet.total,
+      freeze_total_money: frozenIn(wallet),
+      current_branch: wallet.branch_id === branch,
     }))
-    const total_money = sum(branchList.map((branch) => branch.total_money))
-    const freeze_total_money = sum(branchList.map((branch) => branch.freeze_total_money))
+    const total_money = sum(branchList.map((each) => each.total_money))
+    const freeze_total_money = sum(branchList.map((each) => each.freeze_total_money))
     return {
       total_money,
       freeze_total_money,
@@ -23,8 +116,45 @@ export const calls: Calls = {
       branchList,
     }
   },
+  '/api/financial/wallet/depart'({ depart_id }, { firm, me }): Balance {
+    const wallet = openWallet(firm, me, depart_id || refuse('请选择部门'), '')
+    const total = wallet?.total ?? 0
+    return {
+      total_money: total,
+      all_money: total,
+      all_freeze_money: wallet ? frozenIn(wallet) : 0,
+      freeze_total_money: wallet ? formerYears(wallet) : 0,
+    }
+  },
+  '/api/financial/wallet/user_depart_leader': (_, { firm, me }) =>
+    ledDepartments(firm, me).map(({ id, name }) => ({ id, name })),
+
+  '/api/financial/wallet/option': (_, { firm }) => ({ all_user_type: firm.options.wallet_flow_type }),
+  '/api/financial/wallet/water'(body, { firm, me }) {
+    const movements = openWallet(firm, me, body.depart_id, body.branch_id)?.movements ?? []
+    const found = movements
+      .filter(({ type }) => !body.type || type === Number(body.type))
+      .filter(({ time }) => isIn(time, listOf(body.start_end_time)))
+    return paged(found.toReversed(), body, (movement) => flowRow(firm, movement))
+  },
+  '/api/financial/wallet/freeze_depart_list'(body, { firm, me }) {
+    const parts = openWallet(firm, me, body.department_id, body.branch_id)?.frozen ?? []
+    const found = searched(parts, body.search, ({ project_id }) => {
+      const { name, number, team } = rowOf(firm.cases, project_id)
+      return [name, number, ...team.map(({ admin_id }) => rowOf(firm.people, admin_id).name)]
+    })
+    const direction = Number(body.next_unfreeze_date_sort)
+    const sorted = found.toSorted((one, other) => direction * one.next_date.localeCompare(other.next_date))
+    return paged(sorted, body, (part) => frozenRow(firm, part))
+  },
+
+  ...Object.fromEntries(
+    ['case', 'transfer', 'refund', 'tax', 'social', 'salary_deduction', 'salary'].map((kind) => [
+      `/api/financial/wallet/detail_${kind}`,
+      flowDetail,
+    ]),
+  ),
+
   '/api/financial/wallet/check_transaction_pass': ({ password }, { firm, me }) =>
     checkTradePassword(accountOf(firm, me.mobile), password),
-  '/api/financial/wallet/user_depart_leader': (_, { firm, me }) =>
-    firm.departments.filter(({ id }) => leaderOf(firm, id) === me).map(({ id, name }) => ({ id, name })),
 }

@@ -75,12 +75,13 @@ function sharesOf(firm: Firm, { team }: Case, amount: number, status: number): P
   }))
 }
 
-/** A refund, a payment set off in full, one with odd cents and one of which no department gets a part. */
-const unusual: [project_id: number, amount: number, has_department: boolean][] = [
+/** Refunds, a payment set off in full, one with odd cents and one of which no department gets a part. */
+const unusual: [project_id: number, amount: number, has_department: boolean, status?: number][] = [
   [5011, -5000, true],
   [5015, 0, true],
   [5023, 1234.56, true],
   [5002, 3333.3, false],
+  [5069, -3600, true, allotted],
 ]
 
 const payerOf = ({ clients }: Firm, { client_ids }: Case) =>
@@ -110,18 +111,18 @@ const seed: Seed = {
             }
           })
         }),
-      ...unusual.map(([project_id, amount, has_department], index) => ({
-        project_id,
-        payer: payerOf(
-          firm,
-          firm.cases.find(({ id }) => id === project_id)!,
-        ),
-        amount,
-        time: day(30 + index),
-        status: open,
-        has_department,
-        shares: [],
-      })),
+      ...unusual.map(([project_id, amount, has_department, status = open], index) => {
+        const each = firm.cases.find(({ id }) => id === project_id)!
+        return {
+          project_id,
+          payer: payerOf(firm, each),
+          amount,
+          time: day(30 + index),
+          status,
+          has_department,
+          shares: status === open ? [] : sharesOf(firm, each, amount, status),
+        }
+      }),
     ].map((payment, index) => ({ id: 5301 + index, ...payment })),
 }
 export default seed

@@ -1,12 +1,48 @@
-import type { Seed } from '../firm.ts'
+import dayjs from 'dayjs'
+import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
+import type { Firm, Seed } from '../firm.ts'
 import { branchOf } from '../organisation.ts'
+import { book, shareBookings, type Booking } from '../wallets.ts'
+import { allotStatus } from './received-payments.ts'
 
-/** What a colleague holds in one branch of the law firm. */
+/** Money that came into a wallet, or went out of it. */
+export interface Movement {
+  id: number
+  /** A code of `WATER_TYPE_ENUM`. */
+  type: number
+  /** Below 0 when it went out. */
+  money: number
+  /** What the wallet held then. */
+  after_money: number
+  /** Seconds. */
+  time: number
+  remark: string
+  /** The case that it comes from, or 0. */
+  project_id: number
+  /** The wallet's holder on the other side of a transfer, or 0. */
+  other_id: number
+}
+
+/** A part of the income from a case that is paid out later. */
+export interface FrozenPart {
+  id: number
+  project_id: number
+  /** 1 until the lead lawyer has archived the case, 2 while the case runs. */
+  type: number
+  money: number
+  /** In how many parts it is released, and when the next one is. */
+  month: number
+  next_date: string
+}
+
+/** What a person or a department holds in one branch of the law firm. */
 export interface Wallet {
-  person_id: number
+  holder_id: number
   branch_id: number
   total: number
-  frozen: number
+  /** The newest last. */
+  movements: Movement[]
+  frozen: FrozenPart[]
 }
 
 declare module '../firm.ts' {
@@ -15,24 +51,124 @@ declare module '../firm.ts' {
   }
 }
 
-const ningbo = 110
+type Dated = Booking & { time: number }
 
-/** Some partners also work for the branch in Ningbo. */
-const elsewhere: Wallet[] = [
-  { person_id: 1001, branch_id: ningbo, total: 24_800, frozen: 0 },
-  { person_id: 1007, branch_id: ningbo, total: 9_650.5, frozen: 1_200 },
+/** One of each kind that nothing else here brings. */
+const rare: [type: keyof typeof WATER_TYPE_ENUM, money: number, days: number, remark: string][] = [
+  ['TYPE_REIMBURSE', 1286.5, 16, '宁波开庭差旅费'],
+  ['TYPE_ADDED_TAX', -986.32, 34, '开具专用发票'],
+  ['TYPE_LAWFIRM_TC', -2400, 36, '上季度公共成本'],
+  ['TYPE_TAX_ADJUST', 318.75, 38, '上年度汇算清缴'],
+  ['TYPE_CASE_REIMBURSE', -860, 19, '工程造价鉴定材料复印费'],
+  ['TYPE_CASE_PURCHASE', -199, 23, '民法典释义丛书'],
+  ['SALARY_DEDUCTION_ITEMS', 300, 12, '高温补贴'],
 ]
 
-const seed: Seed = {
-  wallets: (firm) => [
-    ...firm.people.map(({ id, department_id, duty_level }) => ({
-      person_id: id,
-      branch_id: branchOf(firm, department_id).id,
-      // A different amount for everybody, and more for the seniors.
-      total: ((id * 7_919) % 90_000) * (4 - duty_level) + 6_000.25,
-      frozen: duty_level < 3 ? (id % 9) * 1_500 : 0,
+const seconds = (daysAgo: number, hour: number) =>
+  dayjs().subtract(daysAgo, 'day').hour(hour).startOf('hour').unix()
+
+/** What everybody gets on the tenth of a month, and what is kept back of it. */
+function salaries(firm: Firm): Dated[] {
+  return firm.people.flatMap(({ id: holder_id, department_id, duty_level }) =>
+    [1, 2, 3].flatMap((months) => {
+      const month = dayjs().subtract(months, 'month')
+      const gross = 6000 + (4 - duty_level) * 3000 + (holder_id % 7) * 400
+      const booking = {
+        holder_id,
+        branch_id: branchOf(firm, department_id).id,
+        time: month.date(10).hour(10).startOf('hour').unix(),
+        remark: `${month.subtract(1, 'month').format('YYYY年M月')}工资`,
+      }
+      return [
+        { ...booking, type: WATER_TYPE_ENUM.SALARY, money: gross },
+        { ...booking, type: WATER_TYPE_ENUM.TYPE_SOCIAL, money: -gross * 0.11 },
+        { ...booking, type: WATER_TYPE_ENUM.TYPE_INCOME_TAX, money: -gross * 0.03 },
+      ]
+    }),
+  )
+}
+
+const transfers: [from: number, to: number, money: number, days: number, remark: string][] = [
+  [1001, 1009, 650, 8, '代垫的鉴定费'],
+  [1007, 1001, 3200, 21, '工程案件的协助'],
+]
+
+function others(firm: Firm): Dated[] {
+  const walletOf = (holder_id: number) => {
+    const { department_id } = firm.people.find(({ id }) => id === holder_id)!
+    return { holder_id, branch_id: branchOf(firm, department_id).id }
+  }
+  const { TYPE_TRANSFER_IN, TYPE_TRANSFER_OUT } = WATER_TYPE_ENUM
+  return [
+    ...rare.map(([type, money, days, remark]) => ({
+      ...walletOf(1001),
+      type: WATER_TYPE_ENUM[type],
+      money,
+      time: seconds(days, 11),
+      remark,
     })),
-    ...elsewhere,
-  ],
+    ...transfers.flatMap(([from, to, money, days, remark]) => {
+      const transfer = { time: seconds(days, 15), remark }
+      return [
+        { ...walletOf(from), ...transfer, type: TYPE_TRANSFER_OUT, money: -money, other_id: to },
+        { ...walletOf(to), ...transfer, type: TYPE_TRANSFER_IN, money, other_id: from },
+      ]
+    }),
+  ]
+}
+
+/** Sixty days ago everybody took out most of what he had by then. */
+function withdrawals(firm: Firm, bookings: Dated[]): Dated[] {
+  const time = seconds(60, 9)
+  return firm.people.flatMap(({ id: holder_id, department_id }) => {
+    const { id: branch_id } = branchOf(firm, department_id)
+    const total = bookings
+      .filter((each) => each.holder_id === holder_id && each.branch_id === branch_id && each.time < time)
+      .reduce((sum, { money }) => sum + money, 0)
+    const money = -Math.floor((total * 0.8) / 1000) * 1000
+    return money ? { holder_id, branch_id, time, type: WATER_TYPE_ENUM.TYPE_WITHDRAW, money } : []
+  })
+}
+
+/** Lead lawyers get a tenth of their income from a case when it is archived, or in parts while it runs. */
+function freeze(firm: Firm, wallets: Wallet[]) {
+  let id = 1
+  for (const wallet of wallets) {
+    for (const { type, money, project_id } of wallet.movements) {
+      const each = firm.cases.find((one) => one.id === project_id)
+      const isHeld = type === WATER_TYPE_ENUM.TYPE_CASE_INCOME && each?.team[0].admin_id === wallet.holder_id
+      if (!isHeld || each.archive_time) continue
+      const isOver = !!each.end_case_time
+      wallet.frozen.push({
+        id: id++,
+        project_id,
+        type: isOver ? 1 : 2,
+        money: Math.round(money * 10) / 100,
+        month: isOver ? 1 : 3,
+        next_date: dayjs()
+          .add(1 + (project_id % 28), 'day')
+          .format('YYYY-MM-DD'),
+      })
+    }
+  }
+}
+
+const seed: Seed = {
+  wallets(firm) {
+    const income = firm.receivedPayments
+      .filter(({ status }) => status === allotStatus.allotted)
+      .flatMap((payment) => {
+        const time = dayjs(payment.time).hour(14).unix()
+        return shareBookings(firm, payment).map((booking) => ({ ...booking, time }))
+      })
+    const bookings = [...income, ...salaries(firm), ...others(firm)]
+    const wallets: Wallet[] = []
+    for (const booking of [...bookings, ...withdrawals(firm, bookings)].sort(
+      (one, other) => one.time - other.time,
+    ))
+      book(wallets, booking)
+    freeze(firm, wallets)
+    return wallets
+  },
 }
 export default seed

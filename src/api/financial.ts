@@ -1,5 +1,6 @@
 import type { WageApproval } from './approval-finance'
-import { BaseApi } from './base'
+import { BaseApi, type Option, type Page } from './base'
+import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from './wallet-record'
 
 export interface Balance {
   total_money: number
@@ -41,19 +42,19 @@ export class FinancialApi extends BaseApi {
   incomeAndPayProjectRelateProject = this.call('financial/income_and_pay/project_relate_project')
   cancelProjectRelateProject = this.call('financial/income_and_pay/cancel_project_relate_project')
   confirmApproveDetail = this.call<WageApproval>('financial/wage_cost/confirm_approve_detail')
-  getWalletOption = this.call('financial/wallet/option')
+  getWalletOption = this.call<{ all_user_type: Option[] }>('financial/wallet/option')
   getOptionList = this.call('finance/get_option_list')
-  water = this.call('financial/wallet/water')
-  freezeDepartList = this.call('financial/wallet/freeze_depart_list')
+  water = this.call<Page<WalletFlowRecord>>('financial/wallet/water')
+  freezeDepartList = this.call<Page<FrozenRecord>>('financial/wallet/freeze_depart_list')
   getWithdrawForm = this.call('financial/wallet/withdraw_form')
   getWageCardMineInfo = this.call('financial/wage_card/mine')
   predictTaxCount = this.call('financial/wallet/predict_tax_count')
   applyWithdraw = this.call('financial/wallet/withdraw')
   getMineInfo = this.call<WalletData>('financial/wallet/mine')
   transferForm = this.call('financial/wallet/transfer_form')
-  detailRefund = this.call('financial/wallet/detail_refund')
-  detailTransfer = this.call('financial/wallet/detail_transfer')
-  detailCase = this.call('financial/wallet/detail_case')
+  detailRefund = this.call<WalletFlowDetail>('financial/wallet/detail_refund')
+  detailTransfer = this.call<WalletFlowDetail>('financial/wallet/detail_transfer')
+  detailCase = this.call<WalletFlowDetail>('financial/wallet/detail_case')
   detailWithdraw = this.call('financial/wallet/detail_withdraw')
   detailDepart = this.call<object[]>('financial/wallet/user_depart_leader')
   listDepart = this.call('financial/wallet/department_user')
@@ -64,11 +65,11 @@ export class FinancialApi extends BaseApi {
   checkTransactionPass = this.call<TradePasswordCheck>('financial/wallet/check_transaction_pass')
   exportDepartmentUser = this.call('financial/wallet/export_department_user')
   transfer = this.call('financial/wallet/transfer')
-  depart = this.call('financial/wallet/depart')
-  detailTax = this.call('financial/wallet/detail_tax')
-  getDetailSocial = this.call('financial/wallet/detail_social')
-  getDetailSalaryDeduction = this.call('financial/wallet/detail_salary_deduction')
-  getDetailSalary = this.call('financial/wallet/detail_salary')
+  depart = this.call<Balance>('financial/wallet/depart')
+  detailTax = this.call<WalletFlowDetail>('financial/wallet/detail_tax')
+  getDetailSocial = this.call<WalletFlowDetail>('financial/wallet/detail_social')
+  getDetailSalaryDeduction = this.call<WalletFlowDetail>('financial/wallet/detail_salary_deduction')
+  getDetailSalary = this.call<WalletFlowDetail>('financial/wallet/detail_salary')
   getCostPurposeOptionFlat = this.call('financial/income_and_pay/get_cost_purpose_option')
   getAllWalletDepart = this.call('financial/wallet/all_wallet_depart')
   getDepartmentTodoInfo = this.call('financial/wage_cost/department_todo_info')
