@@ -7,6 +7,8 @@ interface SystemDialog {
   confirmText?: string
   /** Absent: the dialog has one button. */
   cancelText?: string
+  /** A third answer, which runs something and confirms nothing. */
+  other?: { text: string; run: () => void }
 }
 
 interface OpenDialog extends SystemDialog {

@@ -27,6 +27,8 @@ export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('pullDownRefresh')
 /** Runs only for the phone's own back; return true to stay on the page. */
 export const onBackPress = hook('backPress')
+/** Runs only for the arrow of the title bar; return true to stay on the page. */
+export const onBarBack = hook('barBack')
 
 export function usePage<Params extends object = Record<string, string>>() {
   const page = currentPage()

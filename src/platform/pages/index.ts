@@ -13,6 +13,7 @@ export {
   fetchPage,
   navigateBack,
   navigateTo,
+  pressBarBack,
   reLaunch,
   redirectTo,
   startPages,

@@ -7,7 +7,8 @@ import { arrival } from './arrival'
 import { followStack, startHistory } from './history'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
 
-export type PageHook = 'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'backPress'
+export type PageHook =
+  'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'backPress' | 'barBack'
 
 export interface Page {
   id: number
@@ -191,6 +192,11 @@ export function answerPicker(event: string, value: unknown, delay = 0) {
   picker.answer = undefined
   if (delay) setTimeout(take, delay, value)
   else take(value)
+}
+
+/** The arrow of the title bar. */
+export function pressBarBack(options?: BackOptions) {
+  if (!run(topPage(), 'barBack')) navigateBack(options)
 }
 
 /** The phone's own back. Returns whether it leaves a page, or the app from its lowest one. */

@@ -112,11 +112,12 @@ export function useCaseForm(
     teamForm.value!.resetForm()
   }
 
+  const sectionData = () => [...ownSections(), refundForm.value].map((section) => section?.getFormData())
+
   /** The whole record, with the files themselves. */
   function getFormData(commit: CaseFormData['commit']) {
-    const parts = [...ownSections(), refundForm.value].map((section) => section?.getFormData())
     const data: CaseFormData & Partial<Pick<CaseEditInfo, 'contract_info' | 'attachments_info'>> =
-      Object.assign($clone(form), ...parts, { commit })
+      Object.assign($clone(form), ...sectionData(), { commit })
     const isGroup = [data.client_list, data.opposite_client_list].some(
       (side) => side && side.length >= groupSize,
     )
@@ -136,6 +137,7 @@ export function useCaseForm(
     changeCategory,
     changeBidType,
     getFormData,
+    entered: () => [form, ...sectionData()],
     validations: () => [
       litigationForm.value?.validateForm,
       nonLitigationForm.value?.validateForm,

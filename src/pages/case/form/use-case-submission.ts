@@ -41,7 +41,7 @@ export function useCaseSubmission(
   params: CaseFormParams,
   form: Form,
 ) {
-  const { submit } = useSubmission(toast)
+  const { submitting, submit } = useSubmission(toast)
   const later = useDelayed()
   const { isChange, editId, emitName, fromOrder, order_id, user_id, service_id, item_id, price } = params
   const id = storedId(params)
@@ -124,11 +124,13 @@ export function useCaseSubmission(
         repeated.length ? form.showRepeated(repeated, () => void add('accept')) : void add('accept'),
     })
 
-  return function submitCase(commit: CaseFormData['commit']) {
+  function submitCase(commit: CaseFormData['commit']) {
     if (isChange) change()
     else if (id) void edit(commit)
     else if (emitName) form.confirmMandate(answer)
     else if (fromOrder && !order_id) form.confirmMandate(createOrder)
     else form.confirmMandate(() => void (commit === 'save' ? add(commit) : addUnlessRepeated()))
   }
+
+  return { submitting, submitCase }
 }
