@@ -63,9 +63,21 @@ async function newPhone({ width = 390, height = 844, ...options }: Phone & Brows
     serviceWorkers: 'block',
     ...options,
   })
+  await context.addInitScript(tapCalmly)
   const page = await context.newPage()
   page.setDefaultTimeout(patience)
   return page
+}
+
+/** Tests tap faster than a finger does, so their taps tell times that lie apart. */
+function tapCalmly() {
+  let last = 0
+  const calm = (event: Event) => {
+    if (!event.isTrusted) return
+    last = Math.max(event.timeStamp, last + 1000)
+    Object.defineProperty(event, 'timeStamp', { value: last })
+  }
+  addEventListener('click', calm, true)
 }
 
 type Login = Awaited<ReturnType<BrowserContext['storageState']>>

@@ -69,19 +69,23 @@ const nextTap = { content: '已准备好，请选择应用', confirmText: '选�
 
 export type Shared = { title?: string; text?: string; url?: string; files?: File[] }
 
+/** What became of it; nothing when the user left or it could not be done. */
+export type ShareOutcome = 'shared' | 'saved' | 'copied' | undefined
+
 /** Hands something to the phone's share sheet; where there is none, files are saved and addresses copied. */
-export async function share(shared: Shared): Promise<boolean> {
+export async function share(shared: Shared): Promise<ShareOutcome> {
   if (navigator.canShare?.(shared)) {
     // The sheet opens only right after a tap, which a download may outlast.
     const late = navigator.userActivation?.isActive === false
-    if (late && !(await showDialog(nextTap))) return false
+    if (late && !(await showDialog(nextTap))) return undefined
     try {
       await navigator.share(shared)
-      return true
+      return 'shared'
     } catch (error) {
-      if ((error as Error).name === 'AbortError') return false
+      if ((error as Error).name === 'AbortError') return undefined
     }
   }
   shared.files?.forEach(saveFile)
-  return shared.files?.length ? true : copyAndTell(shared.url ?? shared.text ?? '')
+  if (shared.files?.length) return 'saved'
+  return (await copyAndTell(shared.url ?? shared.text ?? '')) ? 'copied' : undefined
 }

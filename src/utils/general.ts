@@ -73,8 +73,10 @@ export const formatIntegerInput = (value: FieldValue) =>
 /** A typed amount with at most two decimals; a text as long as it holds a point, so that typing can go on. */
 export function limitNumberInput(value: FieldValue): string | number {
   const [whole, ...decimals] = String(value ?? '')
-    .replace(/^\./, '')
     .replace(/[^\d.]/g, '')
+    // Who deletes the "10" of 10.05 does not mean 5.
+    .replace(/^\.(?=\d)/, '0.')
+    .replace(/^\./, '')
     .split('.')
   if (!decimals.length) return whole && Number(whole)
   return `${whole}.${decimals.join('').slice(0, 2)}`

@@ -13,7 +13,7 @@ const noAnswer: ApiCallResult = [{ errMsg: 'request:fail timeout' }]
 test.each([
   ['a taken value stays', 'a', ['b'], [answer(1)], 'b', []],
   ['a refused one goes back', 'a', ['b'], [answer(0)], 'a', ['稍后再试']],
-  ['so does one without an answer', 'a', ['b'], [noAnswer], 'a', []],
+  ['so does one without an answer', 'a', ['b'], [noAnswer], 'a', ['网络异常，请稍后重试']],
   ['a newer tap outlives a refusal', 'a', ['b', 'c'], [answer(0), answer(1)], 'c', []],
   ['back to the last that was taken', 'a', ['b', 'c'], [answer(1), answer(0)], 'b', ['稍后再试']],
   ['both refused', 'a', ['b', 'a'], [answer(0), answer(0)], 'a', ['稍后再试']],

@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import type { ApiCallResult } from '@/api/request'
+import { unreachable } from './use-submission'
 
 /**
  * Shows a tapped value before the server has taken it. A refused one gives way to the last that was taken, unless
@@ -17,14 +18,14 @@ export function useInstantValue<T>(
   let last = Promise.resolve()
 
   async function deliver(wanted: T) {
-    const [, response] = await send(wanted)
+    const [failure, response] = await send(wanted)
     waiting--
     if (response?.data.code === 1) {
       taken = wanted
       if (!waiting) done?.(wanted)
     } else if (!waiting) {
       value.value = taken
-      if (response?.data.msg) refused(response.data.msg)
+      if (!failure?.loginEnded) refused(response?.data.msg || unreachable)
     }
   }
 

@@ -8,7 +8,7 @@ export interface PageQuery {
 }
 
 interface Rows<T> {
-  rows: T[]
+  rows: T[] | null
   total?: number
 }
 
@@ -58,9 +58,10 @@ export function usePagedList<T>(
   function take(answer: Rows<T> | T[] | null, wanted: number, pages: number) {
     failure.value = undefined
     // A list without pages comes whole.
-    const { rows: added = [], total: all } = Array.isArray(answer)
+    const { rows: given, total: all } = Array.isArray(answer)
       ? { rows: answer, total: answer.length }
       : (answer ?? {})
+    const added = given ?? []
     page = wanted + pages - 1
     rows.value = wanted === 1 ? added : withNew(added)
     total.value = all ?? rows.value.length

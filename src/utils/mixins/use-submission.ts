@@ -22,7 +22,7 @@ export interface SubmissionOptions<T> {
   leaves?: boolean
 }
 
-const unreachable = '网络异常，请稍后重试'
+export const unreachable = '网络异常，请稍后重试'
 
 /** Whether upload lists have stored all their files; if not, the user is told. */
 export function uploadsAreDone(toast: Readonly<Ref<StepToast | null>>, uploads: Uploads): boolean {

@@ -13,7 +13,7 @@ function settle(overlays: Element) {
   const top = open.findLastIndex((layer) => layer.matches('.modal'))
   const reachable = open.slice(Math.max(0, top))
   for (const layer of overlays.querySelectorAll<HTMLElement>('.popup-layer')) {
-    layer.inert = !reachable.includes(layer)
+    layer.inert = open.includes(layer) && !reachable.includes(layer)
   }
   for (const beside of overlays.parentElement?.children ?? []) {
     if (beside !== overlays) (beside as HTMLElement).inert = top >= 0
@@ -41,7 +41,8 @@ export function useModal(
       }
       await nextTick()
       settle(overlays)
-      if (!focusIsFree()) return
+      const closesAround = !open && layer.value?.contains(document.activeElement)
+      if (!closesAround && !focusIsFree()) return
       if (open) layer.value?.querySelector<HTMLElement>('.popup-panel')?.focus({ preventScroll: true })
       else returnFocus(opener)
     },
