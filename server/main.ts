@@ -1,3 +1,4 @@
+import './time-zone.ts'
 import { createServer, type Server } from 'node:http'
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'

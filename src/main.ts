@@ -1,4 +1,5 @@
 import './styles/base.css'
+import './platform/firm-time'
 import { loadPage, loadPageMap } from 'virtual:built-pages'
 import { createApp } from 'vue'
 import { setupRequestInterceptor } from './api/interceptor'
