@@ -24,15 +24,15 @@ export function endLogin(): never {
   throw new Refusal('登录已失效，请重新登录', 401)
 }
 
-class Answer {
+export class Answer<Data = unknown> {
   constructor(
-    readonly data: unknown,
+    readonly data: Data,
     readonly fields: object,
   ) {}
 }
 
 /** An answer with further fields beside its `data`. */
-export const answerWith = (fields: object, data: unknown) => new Answer(data, fields)
+export const answerWith = <Data>(fields: object, data: Data) => new Answer(data, fields)
 
 /** Answers with what the handler gives, or with its refusal; a body that it cannot read is refused as well. */
 export async function answer(context: Context, handle: () => unknown) {

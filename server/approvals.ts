@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../src/api/approval-record.ts'
 import { refuse } from './answer.ts'
 import { fillers } from './approval-forms/index.ts'
-import { nextId, rowOf, type Body, type Calls } from './area.ts'
+import { nextId, rowOf, type Body, type Handler } from './area.ts'
 import type { Firm } from './firm.ts'
 import type { Approval, ApprovalStep } from './seed/approvals.ts'
 import type { Person } from './seed/people.ts'
@@ -108,7 +108,7 @@ export const formOf = (firm: Firm, approval: Approval) =>
   (approval.form ??= fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id)))
 
 /** An approval as its kind's page shows it. Whoever got a copy has read it then. */
-export function approvalDetail(firm: Firm, me: Person, body: Body): ApprovalDetail {
+export function approvalDetail<Detail extends ApprovalDetail>(firm: Firm, me: Person, body: Body) {
   const approval = approvalOf(firm, me, body)
   const { id, approve_type, project_id, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
@@ -119,11 +119,11 @@ export function approvalDetail(firm: Firm, me: Person, body: Body): ApprovalDeta
     ...(project_id && { project_id }),
     header: headerOf(firm, approval),
     button_option: buttonsOf(me, approval),
-  }
+  } as Detail
 }
 
 /** Answers with an approval of one kind. */
 export const detailCall =
-  (approve_type: string): Calls[string] =>
+  <Detail extends ApprovalDetail>(approve_type: string): Handler<Detail> =>
   ({ id }, { firm, me }) =>
     approvalDetail(firm, me, { id, approve_type })

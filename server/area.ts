@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
-import { refuse } from './answer.ts'
+import type { Operation } from '../src/api/base.ts'
+import type { $api } from '../src/api/index.ts'
+import { refuse, type Answer } from './answer.ts'
 import type { Firm } from './firm.ts'
 import type { Messaging } from './messaging.ts'
 import type { Session } from './seed/accounts.ts'
@@ -19,11 +21,34 @@ export interface Caller extends Visitor {
   session: Session
 }
 
-/** Calls by their whole path on the host. What a handler returns is the answer's `data`. */
-export type Calls = Record<string, (body: Body, caller: Caller) => unknown>
+export type Handler<Answer = unknown, From = Caller> = (body: Body, caller: From) => Answer
+
+type Areas = (typeof $api)[keyof typeof $api]
+type MembersOf<Api> = Api extends object ? Api[keyof Api] : never
+type Described<Member> =
+  Member extends Operation<infer Answer, infer Url>
+    ? string extends Url
+      ? never
+      : { url: Url; answer: Answer }
+    : never
+
+/** The whole path on the host, as the app's interceptor routes it. */
+type Path<Url extends string> = Url extends `${'v1' | 'api'}/${string}`
+  ? `/${Url}`
+  : Url extends `${'dialog' | 'chats' | 'group'}/${string}`
+    ? `/v1/im/api/${Url}`
+    : `/api/${Url}`
+
+/** The app's operations by their path. What a handler returns is the answer's `data`. */
+export type Calls<From = Caller> = {
+  [Each in Described<MembersOf<Areas>> as Path<Each['url']>]?: Handler<
+    Each['answer'] | Answer<Each['answer']>,
+    From
+  >
+}
 
 /** Calls that need no login. */
-export type OpenCalls = Record<string, (body: Body, visitor: Visitor) => unknown>
+export type OpenCalls = Calls<Visitor>
 
 /** What a file in areas/ exports. */
 export interface Area {
@@ -32,7 +57,7 @@ export interface Area {
 }
 
 /** All areas' calls; one path with two answers would hide one of them. */
-export function joinAreas(areas: Record<string, Area>): Required<Area> {
+export function joinAreas(areas: Record<string, Area>) {
   const homes = new Map<string, string>()
   for (const [name, { calls = {}, open = {} }] of Object.entries(areas)) {
     for (const path of [...Object.keys(calls), ...Object.keys(open)]) {
@@ -43,8 +68,8 @@ export function joinAreas(areas: Record<string, Area>): Required<Area> {
   }
   const all = Object.values(areas)
   return {
-    calls: Object.assign({}, ...all.map(({ calls }) => calls)),
-    open: Object.assign({}, ...all.map(({ open }) => open)),
+    calls: Object.assign({}, ...all.map(({ calls }) => calls)) as Record<string, Handler>,
+    open: Object.assign({}, ...all.map(({ open }) => open)) as Record<string, Handler<unknown, Visitor>>,
   }
 }
 

@@ -1,3 +1,4 @@
+import type { OrgTreeNode } from '../src/api/common.ts'
 import { rowOf, type Body } from './area.ts'
 import type { Firm } from './firm.ts'
 import type { Branch, Department, Person } from './seed/people.ts'
@@ -49,20 +50,20 @@ export function organisation(firm: Firm, me: Person, filters: Body) {
     ...membersOf(department),
   ]
   /** Departments have the type 1, members 2. */
-  const departmentTree = (department: Department): object => ({
+  const departmentTree = (department: Department): OrgTreeNode => ({
     ...department,
     type: 1,
     childlist: departmentsIn(department).map(departmentTree),
   })
   /** Counts the levels of duty from 0, the lists from 1. */
-  const memberTree = (department: Department): object => ({
+  const memberTree = (department: Department): OrgTreeNode => ({
     ...department,
     type: 1,
     childlist: [
       ...departmentsIn(department).map(memberTree),
       ...membersOf(department).map((member) => ({
         ...member,
-        type: 2,
+        type: 2 as const,
         pid: department.id,
         duty_level: member.duty_level - 1,
       })),

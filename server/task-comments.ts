@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Page } from '../src/api/base.ts'
 import type { TaskComment } from '../src/api/task-comment.ts'
 import { refuse } from './answer.ts'
-import { nextId, paged, rowOf, timeText, type Calls } from './area.ts'
+import { nextId, paged, rowOf, timeText, type Handler } from './area.ts'
 import type { Firm } from './firm.ts'
 import { answersTo } from './remarks.ts'
 import type { Person } from './seed/people.ts'
@@ -34,49 +34,46 @@ function comment(firm: Firm, me: Person, remark: TaskRemark): TaskComment {
   }
 }
 
-/** The comments on one kind of tasks, of which `open` gives one that the caller may see. */
+/** What is asked about the comments on one kind of tasks, of which `open` gives one that the caller may see. */
 export function commentCalls(
-  segment: string,
   tasks: TaskRemark['tasks'],
   open: (firm: Firm, me: Person, id: unknown) => { id: number },
-): Calls {
+) {
   function remarkOf(firm: Firm, me: Person, id: unknown) {
     const own = firm.taskRemarks.filter((remark) => remark.tasks === tasks)
     const remark = rowOf(own, id)
     open(firm, me, remark.task_id)
     return remark
   }
-  const path = `/v1/user/app/${segment}`
-  return {
-    [`${path}/get_comment_list`](body, { firm, me }): Page<TaskComment> {
-      const { id } = open(firm, me, body.id)
-      const comments = firm.taskRemarks
-        .filter((remark) => remark.tasks === tasks && remark.task_id === id && !remark.pid)
-        .sort((one, other) => other.createtime - one.createtime || other.id - one.id)
-      return paged(comments, body, (remark) => comment(firm, me, remark))
-    },
-    [`${path}/get_reply_list`]: ({ id }, { firm, me }): TaskComment[] =>
-      answersTo(firm.taskRemarks, remarkOf(firm, me, id)).map((answer) => entry(firm, me, answer)),
-    [`${path}/add_comment`]({ id, pid, content }, { firm, me }) {
-      const text = String(content ?? '').trim()
-      if (!text) refuse('请输入评论内容')
-      if (text.length > longest) refuse(`评论最多${longest}个字`)
-      const task_id = open(firm, me, id).id
-      firm.taskRemarks.push({
-        id: nextId(firm.taskRemarks),
-        tasks,
-        task_id,
-        pid: pid ? remarkOf(firm, me, pid).id : 0,
-        admin_id: me.id,
-        content: text,
-        createtime: dayjs().unix(),
-      })
-    },
-    [`${path}/del_comment`]({ id }, { firm, me }) {
-      const remark = remarkOf(firm, me, id)
-      if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
-      const gone = new Set([remark, ...answersTo(firm.taskRemarks, remark)])
-      firm.taskRemarks = firm.taskRemarks.filter((each) => !gone.has(each))
-    },
+  const list: Handler<Page<TaskComment>> = (body, { firm, me }) => {
+    const { id } = open(firm, me, body.id)
+    const comments = firm.taskRemarks
+      .filter((remark) => remark.tasks === tasks && remark.task_id === id && !remark.pid)
+      .sort((one, other) => other.createtime - one.createtime || other.id - one.id)
+    return paged(comments, body, (remark) => comment(firm, me, remark))
   }
+  const replies: Handler<TaskComment[]> = ({ id }, { firm, me }) =>
+    answersTo(firm.taskRemarks, remarkOf(firm, me, id)).map((answer) => entry(firm, me, answer))
+  const add: Handler = ({ id, pid, content }, { firm, me }) => {
+    const text = String(content ?? '').trim()
+    if (!text) refuse('请输入评论内容')
+    if (text.length > longest) refuse(`评论最多${longest}个字`)
+    const task_id = open(firm, me, id).id
+    firm.taskRemarks.push({
+      id: nextId(firm.taskRemarks),
+      tasks,
+      task_id,
+      pid: pid ? remarkOf(firm, me, pid).id : 0,
+      admin_id: me.id,
+      content: text,
+      createtime: dayjs().unix(),
+    })
+  }
+  const del: Handler = ({ id }, { firm, me }) => {
+    const remark = remarkOf(firm, me, id)
+    if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
+    const gone = new Set([remark, ...answersTo(firm.taskRemarks, remark)])
+    firm.taskRemarks = firm.taskRemarks.filter((each) => !gone.has(each))
+  }
+  return { list, replies, add, del }
 }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { HandleInfo } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, rowOf, timeText, type Calls } from '../area.ts'
 import type { Feedback, Handling } from '../seed/feedback.ts'
@@ -18,7 +19,7 @@ const row = ({ id, type, status, content, pictures, createtime }: Feedback) => (
   createtime: timeText(createtime),
 })
 
-const handleInfo = ({ handled_at, word_order_status, ...handling }: Handling) => ({
+const handleInfo = ({ handled_at, word_order_status, ...handling }: Handling): HandleInfo => ({
   ...handling,
   handle_time: timeText(handled_at),
   word_order_status: word_order_status ?? '',

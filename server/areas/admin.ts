@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
+import type { LoginResult, VersionAnswer } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
 import { accountOf, checkCode } from '../credentials.ts'
@@ -30,27 +31,27 @@ function enter({ firm, messaging }: Visitor, account: Account | undefined, { cli
 
 /** The next step of a device that signs in: it waits to be trusted, chooses a law firm, or gets its token. */
 function goOn(firm: Firm, device: Device) {
-  if (device.auth_type < 1) return { is_auth: device.auth_type || 1, device_id: device.id }
+  if (device.auth_type < 1) return { is_auth: device.auth_type || 1, device_id: device.id } as LoginResult
   const identities = identitiesOf(firm, device.mobile)
   if (identities.length === 1) return finish(firm, device, identities[0])
   return {
     is_auth: 3,
     device_id: device.id,
     lawfirm_list: identities.map((person) => lawfirmRow(firm, person)),
-  }
+  } as LoginResult
 }
 
 function finish(firm: Firm, device: Device, person: Person) {
   device.entering = false
   device.entered_at = dayjs().unix()
   endSessions(firm, ({ device_id }) => device_id === device.id)
-  return { is_auth: 2, device_id: device.id, ...openSession(firm, person, device.id) }
+  return { is_auth: 2, ...openSession(firm, person, device.id) }
 }
 
 function openSession({ sessions }: Firm, { id, avatar }: Person, device_id: number) {
   const [token, im_user_sig] = [randomUUID(), randomUUID()]
   sessions.set(token, { person_id: id, device_id, im_user_sig })
-  return { token, day: 7, im_user_id: String(id), im_user_sig, avatar }
+  return { device_id, token, day: 7, im_user_id: String(id), im_user_sig, avatar }
 }
 
 /** The device that proved a moment ago whose account it wants. */
@@ -71,10 +72,8 @@ const vouchedAccount = ({ accounts, vouchers }: Firm, code: unknown) =>
   refuse('该账号尚未绑定，请用其他方式登录')
 
 export const open: OpenCalls = {
-  '/api/admin/newest_version': (_, { firm }) => ({
-    is_update: firm.releases.length > 0,
-    ...firm.releases.at(-1),
-  }),
+  '/api/admin/newest_version': (_, { firm }) =>
+    ({ is_update: firm.releases.length > 0, ...firm.releases.at(-1) }) as VersionAnswer,
   '/api/admin/get_code': () => null,
   '/api/admin/account_login'(body, visitor) {
     const account = visitor.firm.accounts.find(({ mobile }) => mobile === body.account)

@@ -92,5 +92,6 @@ export const calls: Calls = {
   '/api/cases/project_allot/allot_detail_todo'({ id, status }, { firm, me }) {
     if (status === undefined) return allotDetail(firm, me, rowOf(ownRows(firm.todos, me), id).relate_id)
     settle(firm, me, id, Number(status) === 2)
+    return null
   },
 }

@@ -35,7 +35,11 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
   }
   firm.clients.push(client)
   // The full number goes back only to whoever has just typed it.
-  return { ...clientRow(firm, client), id_number: text(body.id_number) }
+  return {
+    ...clientRow(firm, client),
+    id_number: text(body.id_number),
+    id_number_type: Number(body.id_number_type) || 1,
+  }
 }
 
 /** Registered, but new to the firm. */

@@ -1,10 +1,11 @@
+import type { OrgTreeNode } from '../../src/api/common.ts'
 import { refuse } from '../answer.ts'
-import { hideMiddle, rowOf, searched, type Calls } from '../area.ts'
+import { hideMiddle, rowOf, searched, type Calls, type Handler } from '../area.ts'
 import { storedFile } from '../files.ts'
 import { optionLists } from '../options.ts'
 import { colleague, organisation } from '../organisation.ts'
 
-const wholeTree: Calls[string] = (body, { firm, me }) => {
+const wholeTree: Handler<OrgTreeNode[]> = (body, { firm, me }) => {
   const { memberTree, top } = organisation(firm, me, body)
   return [memberTree(top)]
 }

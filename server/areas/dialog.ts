@@ -21,7 +21,7 @@ import type { Person } from '../seed/people.ts'
 function summary(rows: Conversation[], circle: Circle, title?: string) {
   const own = rows.filter((row) => row.circle === circle)
   const last = own[0]?.last_message
-  const nick = title ?? own[0]?.user_profile?.nick
+  const nick = title ?? own[0]?.user_profile?.nick ?? ''
   return {
     user_profile: { nick, avatar: `${host}/mini/static/imgs/msg-${circle}.png` },
     last_message: last ? { ...last, msg: last.message_for_show } : null,

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Balance, WalletData } from '../../src/api/financial.ts'
 import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from '../../src/api/wallet-record.ts'
 import { refuse } from '../answer.ts'
-import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls } from '../area.ts'
+import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls, type Handler } from '../area.ts'
 import { optionName } from '../cases.ts'
 import { accountOf, checkTradePassword } from '../credentials.ts'
 import type { Firm } from '../firm.ts'
@@ -51,7 +51,7 @@ function nameOf({ people, departments }: Firm, holder: number) {
 }
 
 /** A movement in one of the wallets that the caller may open. */
-const flowDetail: Calls[string] = ({ id }, { firm, me }): WalletFlowDetail => {
+const flowDetail: Handler<WalletFlowDetail> = ({ id }, { firm, me }) => {
   const open = [me, ...ledDepartments(firm, me)].map((holder) => holder.id)
   const movements = firm.wallets
     .filter(({ holder_id }) => open.includes(holder_id))

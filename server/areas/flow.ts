@@ -4,7 +4,7 @@ import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../s
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../approval-decisions.ts'
 import { approvalOf, stepsFor } from '../approvals.ts'
-import { listOf, nextId, rowOf, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, type Body, type Caller, type Calls, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../notifications.ts'
 import { answersTo } from '../remarks.ts'
@@ -152,7 +152,7 @@ function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
 }
 
 const decision =
-  (operate_type: number): Calls[string] =>
+  (operate_type: number): Handler =>
   (body, caller) => {
     const approval = approvalOf(caller.firm, caller.me, body)
     const doc_ids = ids(body.doc_ids)

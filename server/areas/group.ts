@@ -152,7 +152,7 @@ export const calls: Calls = {
   /** Nothing for a group that has gone. */
   '/v1/im/api/group/share_info'({ group_id }, { firm }) {
     const group = firm.groups.find(({ id }) => id === String(group_id))
-    return group && { avatar: group.avatar, name: group.name, member_total: group.members.length }
+    return group ? { avatar: group.avatar, name: group.name, member_total: group.members.length } : null
   },
   '/v1/im/api/group/invite_share'({ group_id }, { firm, me }) {
     const group = groupOf(firm, group_id)

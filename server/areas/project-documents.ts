@@ -22,6 +22,8 @@ function inOrder(entries: LibraryEntry[], { order_field, order_sort }: Body) {
   )
 }
 
+const noFile = { filesize: 0, imagetype: '', url: '', fullurl: '' }
+
 type Opened = ReturnType<typeof folderIn>
 
 const refTo = ({ caseId }: Opened, { id, filename }: { id: number; filename: string }) => ({
@@ -46,7 +48,7 @@ function row(opened: Opened, entry: LibraryEntry) {
   const files = children.filter((child) => child.file).length
   const { filename: pname, relate_type: p_relate_type } = wayTo(opened, pid).at(-1)!
   return {
-    ...file,
+    ...(file ?? noFile),
     ...refTo(opened, entry),
     is_dir: file ? 0 : 1,
     category_name,

@@ -15,8 +15,6 @@ import { taskTypes, type CaseTask } from '../seed/case-tasks.ts'
 import { coded } from '../seed/options.ts'
 import { commentCalls } from '../task-comments.ts'
 
-const path = '/v1/user/app/project_task'
-
 const filesOf = ({ files }: Firm, ids: unknown) => {
   const wanted = listOf(ids).map(Number)
   return files.filter(({ id }) => wanted.includes(id))
@@ -34,14 +32,17 @@ function fieldsOf(firm: Firm, body: Body) {
   return { title, contact_name, contact_phone, content, files: filesOf(firm, body.doc_ids) }
 }
 
+const comments = commentCalls('caseTasks', openTask)
+
 export const calls: Calls = {
-  [`${path}/get_list`]({ project_id }, { firm, me }): ServiceProcess {
+  '/v1/user/app/project_task/get_list'({ project_id }, { firm, me }): ServiceProcess {
     const each = openCase(firm, me, project_id)
     return { add: hasRole(each, me) && !each.end_case_time, progress_list: progressOf(firm, each.id) }
   },
-  [`${path}/get_option_list`]: (): CaseTaskOptions => ({ type: coded(taskTypes) }),
-  [`${path}/detail`]: ({ id }, { firm, me }): CaseTaskDetail => taskDetail(firm, me, openTask(firm, me, id)),
-  [`${path}/edit_info`]({ id }, { firm, me }): CaseTaskEditInfo {
+  '/v1/user/app/project_task/get_option_list': (): CaseTaskOptions => ({ type: coded(taskTypes) }),
+  '/v1/user/app/project_task/detail': ({ id }, { firm, me }): CaseTaskDetail =>
+    taskDetail(firm, me, openTask(firm, me, id)),
+  '/v1/user/app/project_task/edit_info'({ id }, { firm, me }): CaseTaskEditInfo {
     const task = openTask(firm, me, id)
     const { project_id, title, contact_name, contact_phone, content, lawyer_id } = task
     return {
@@ -57,7 +58,7 @@ export const calls: Calls = {
     }
   },
 
-  [`${path}/add`](body, { firm, me }) {
+  '/v1/user/app/project_task/add'(body, { firm, me }) {
     const each = openCase(firm, me, body.id)
     const type = Number(body.project_task_set_id)
     if (!taskTypes[type]) refuse('请选择任务类型')
@@ -79,21 +80,21 @@ export const calls: Calls = {
     assign(firm, task, body.lawyer_id, body.expect_finish_time)
     firm.caseTasks.push(task)
   },
-  [`${path}/edit`](body, { firm, me }) {
+  '/v1/user/app/project_task/edit'(body, { firm, me }) {
     const task = taskFor(firm, me, body.id, 'edit')
     const fields = fieldsOf(firm, body)
     assign(firm, task, body.lawyer_id, body.expect_finish_time)
     Object.assign(task, fields)
   },
-  [`${path}/allot`]({ id, lawyer_id, expect_finish_time }, { firm, me }) {
+  '/v1/user/app/project_task/allot'({ id, lawyer_id, expect_finish_time }, { firm, me }) {
     assign(firm, taskFor(firm, me, id, 'allot'), lawyer_id, expect_finish_time)
   },
-  [`${path}/cancel`]({ id }, { firm, me }) {
+  '/v1/user/app/project_task/cancel'({ id }, { firm, me }) {
     const task = taskFor(firm, me, id, 'cancel')
     task.status = CaseTaskStatus.Cancelled
     endTodo(firm, task)
   },
-  [`${path}/finish`]({ id, finish_content, doc_ids }, { firm, me }) {
+  '/v1/user/app/project_task/finish'({ id, finish_content, doc_ids }, { firm, me }) {
     const task = taskFor(firm, me, id, 'finish')
     const text = String(finish_content ?? '').trim()
     if (!text) refuse('请输入任务说明内容')
@@ -105,5 +106,8 @@ export const calls: Calls = {
     })
     endTodo(firm, task)
   },
-  ...commentCalls('project_task', 'caseTasks', openTask),
+  '/v1/user/app/project_task/get_comment_list': comments.list,
+  '/v1/user/app/project_task/get_reply_list': comments.replies,
+  '/v1/user/app/project_task/add_comment': comments.add,
+  '/v1/user/app/project_task/del_comment': comments.del,
 }

@@ -1,8 +1,9 @@
-import type { DynamicLogDay } from '../../src/api/activity.ts'
-import type { CourtScheduleDetail } from '../../src/api/schedule-record.ts'
+import type { DynamicLogDay, DynamicLogRecord } from '../../src/api/activity.ts'
+import type { Page } from '../../src/api/base.ts'
+import type { CourtScheduleDetail, ScheduleDetail } from '../../src/api/schedule-record.ts'
 import { byDay } from '../../src/components/dynamic-list/by-day.ts'
 import { activityPage, addComment } from '../activities.ts'
-import { remove, rowOf, type Calls } from '../area.ts'
+import { remove, rowOf, type Calls, type Handler } from '../area.ts'
 import { logActivity, optionName, stagesOf } from '../cases.ts'
 import type { Firm } from '../firm.ts'
 import {
@@ -17,7 +18,7 @@ import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 import { scopes } from '../seed/schedule-options.ts'
 
-const detail: Calls[string] = ({ id, date }, { firm, me }) => {
+const detail: Handler<ScheduleDetail> = ({ id, date }, { firm, me }) => {
   const schedule = scheduleOf(firm, me, id)
   return scheduleDetail(firm, me, schedule, occurrenceDay(schedule, date))
 }
@@ -48,7 +49,7 @@ function subjectOf(firm: Firm, me: Person, id: unknown) {
 }
 
 /** The entries of schedules come by day, those of to-dos one after the other. */
-const logByDay: Calls[string] = (body, { firm, me }) => {
+const logByDay: Handler<Page<DynamicLogRecord | DynamicLogDay>> = (body, { firm, me }) => {
   const { rows, total } = activityPage(firm, subjectOf(firm, me, body.id), body)
   if (todoOf(firm, me, body.id)) return { rows, total }
   return {
@@ -60,7 +61,7 @@ const logByDay: Calls[string] = (body, { firm, me }) => {
 export const calls: Calls = {
   '/api/schedule/detail_normal_for_app': detail,
   '/api/schedule/detail_court_for_app': (body, caller) => ({
-    ...Object(detail(body, caller)),
+    ...detail(body, caller),
     ...courtInfo(caller.firm, scheduleOf(caller.firm, caller.me, body.id).relate_id),
   }),
 

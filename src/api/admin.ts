@@ -1,5 +1,5 @@
 import { getClientId } from '@/platform/storage'
-import { BaseApi } from './base'
+import { BaseApi, type Operation } from './base'
 import { request } from './request'
 import type { FileRecord } from './upload'
 import type { UserInfo } from './user'
@@ -51,6 +51,7 @@ export interface Lawfirm {
   is_login?: number
 }
 
+/** Only a complete sign-in brings a token. */
 export interface LoginResult extends ImLoginAnswer {
   /** 1 waits for a trusted device, 2 authorised, 3 a law firm must be chosen, -1 refused; else complete. */
   is_auth?: number
@@ -101,38 +102,39 @@ export class AdminApi extends BaseApi {
     super('admin')
   }
 
-  getClientDetail = this.call<DeviceRecord>('admin/get_client_detail')
-  editDeviceName = this.call('admin/edit_device_name')
-  submitSystemFeedback = this.call('admin/submit_system_feedback')
-  getFeedbackList = this.call<{ rows: FeedbackRecord[] }>('admin/feedback_list')
-  getFeedbackDetail = this.call<FeedbackRecord>('admin/feedback_detail')
-  accountLogin = this.call<LoginResult>('admin/account_login')
-  codeLogin = this.call<LoginResult>('admin/code_login')
-  tokenLoginApp = this.call('admin/token_login_app')
-  getCode = this.call('admin/get_code')
-  wxLogin = this.call<LoginResult>('admin/wx_login')
-  logout = this.call('admin/logout')
-  setClientId = this.call('admin/set_clientId')
-  getUserInfo = (data?: object) =>
-    request<UserInfo>({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
-  getNewestVersion = this.call<VersionAnswer>('admin/newest_version')
-  isNewest = this.call('admin/is_newest')
-  cancelAccount = <T>(mobile: string) => request<T>({ url: 'admin/cancel_account', data: { mobile } })
-  loginFirst = this.call<LoginResult>('admin/login_first')
-  deviceAuthCheck = this.call<LoginResult>('admin/device_auth_check')
-  clientInfo = this.call<DeviceAuthRequest>('admin/client_info')
-  deviceAuthConfirm = this.call<Explanation | null>('admin/device_auth_confirm')
-  getClientList = this.call<Devices>('admin/get_client_list')
-  delClient = this.call('admin/del_client')
-  getTransactionPasswordInfo = this.call<{ is_set: boolean } | null>('admin/get_transaction_password_info')
-  changePassword = this.call('admin/change_password')
-  changeTransactionPassword = this.call('admin/change_transaction_password')
-  findPassword = this.call('admin/find_password')
-  changeMobile = this.call('admin/change_mobile')
-  setNewPassword = this.call('admin/set_new_password')
-  setTransactionPassword = this.call('admin/set_transaction_password')
-  getLoginInfo = this.call<{ has_transaction_password: boolean }>('admin/get_login_info')
-  getUserLawfirm = this.call<Lawfirm[]>('admin/get_user_lawfirm')
-  changeLawfirm = this.call<LoginResult>('admin/change_lawfirm')
-  selectOri = this.call<LoginResult>('admin/select_ori')
+  getClientDetail = this.call<DeviceRecord>()('admin/get_client_detail')
+  editDeviceName = this.call()('admin/edit_device_name')
+  submitSystemFeedback = this.call()('admin/submit_system_feedback')
+  getFeedbackList = this.call<{ rows: FeedbackRecord[] }>()('admin/feedback_list')
+  getFeedbackDetail = this.call<FeedbackRecord>()('admin/feedback_detail')
+  accountLogin = this.call<LoginResult>()('admin/account_login')
+  codeLogin = this.call<LoginResult>()('admin/code_login')
+  tokenLoginApp = this.call()('admin/token_login_app')
+  getCode = this.call()('admin/get_code')
+  wxLogin = this.call<LoginResult>()('admin/wx_login')
+  logout = this.call()('admin/logout')
+  setClientId = this.call()('admin/set_clientId')
+  getUserInfo: Operation<UserInfo, 'admin/mine'> = (data) =>
+    request({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
+  getNewestVersion = this.call<VersionAnswer>()('admin/newest_version')
+  isNewest = this.call()('admin/is_newest')
+  closeAccount = this.call()('admin/cancel_account')
+  cancelAccount = (mobile: string) => this.closeAccount({ mobile })
+  loginFirst = this.call<LoginResult>()('admin/login_first')
+  deviceAuthCheck = this.call<LoginResult>()('admin/device_auth_check')
+  clientInfo = this.call<DeviceAuthRequest>()('admin/client_info')
+  deviceAuthConfirm = this.call<Explanation | null>()('admin/device_auth_confirm')
+  getClientList = this.call<Devices>()('admin/get_client_list')
+  delClient = this.call()('admin/del_client')
+  getTransactionPasswordInfo = this.call<{ is_set: boolean } | null>()('admin/get_transaction_password_info')
+  changePassword = this.call()('admin/change_password')
+  changeTransactionPassword = this.call()('admin/change_transaction_password')
+  findPassword = this.call()('admin/find_password')
+  changeMobile = this.call()('admin/change_mobile')
+  setNewPassword = this.call()('admin/set_new_password')
+  setTransactionPassword = this.call()('admin/set_transaction_password')
+  getLoginInfo = this.call<{ has_transaction_password: boolean }>()('admin/get_login_info')
+  getUserLawfirm = this.call<Lawfirm[]>()('admin/get_user_lawfirm')
+  changeLawfirm = this.call<LoginResult>()('admin/change_lawfirm')
+  selectOri = this.call<LoginResult>()('admin/select_ori')
 }

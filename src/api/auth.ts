@@ -5,5 +5,5 @@ export class AuthApi extends BaseApi {
     super('auth')
   }
 
-  getAuthOption = this.call('auth/index')
+  getAuthOption = this.call()('auth/index')
 }

@@ -19,7 +19,11 @@ export interface TreeOption {
   children?: TreeOption[]
 }
 
-type Operation<Answer> = (data?: object) => Promise<ApiCallResult<Answer>>
+/** Remembers its address as a type, from which the local edition knows what it has to answer there. */
+export interface Operation<Answer = unknown, Url extends string = string> {
+  (data?: object): Promise<ApiCallResult<Answer>>
+  url?: Url
+}
 
 /**
  * One area of the server. Its operations' names are the app's, their addresses the server's. An operation says what it
@@ -31,12 +35,16 @@ export class BaseApi {
     private readonly apiOptions?: ServiceRouting,
   ) {}
 
-  protected call<Answer = unknown>(url: string, apiOptions = this.apiOptions): Operation<Answer> {
-    return (data) => request({ url, data, apiOptions })
+  protected call<Answer = unknown>() {
+    return <Url extends string>(url: Url, apiOptions = this.apiOptions): Operation<Answer, Url> =>
+      (data) =>
+        request({ url, data, apiOptions })
   }
 
-  protected callByGet<Answer = unknown>(url: string): Operation<Answer> {
-    return (data) => request({ url, data, method: 'GET' })
+  protected callByGet<Answer = unknown>() {
+    return <Url extends string>(url: Url): Operation<Answer, Url> =>
+      (data) =>
+        request({ url, data, method: 'GET' })
   }
 }
 

@@ -71,15 +71,17 @@ export class CasesApi extends BaseApi {
     super('cases', app)
   }
 
-  getAllotDetailRequest = this.call<AllotDetailRecord>('api/cases/project_allot/allot_detail')
-  getAllotListRequest = this.call<Page<AllotItem>>('api/cases/project_allot/get_list')
+  getAllotDetailRequest = this.call<AllotDetailRecord>()('api/cases/project_allot/allot_detail')
+  getAllotListRequest = this.call<Page<AllotItem>>()('api/cases/project_allot/get_list')
   /** Reads by the id of a to-do; with a `status` it confirms (2) or returns (3) the record of that id. */
-  getAllotDetailTodoRequest = this.call<AllotDetailRecord>('api/cases/project_allot/allot_detail_todo')
-  allotOperateRequest = this.call('api/cases/project_allot/allot_operate')
-  getAllotDataRequest = this.call<AllotData>('api/cases/project_allot/get_allot_data')
-  getAllotDepartmentListRequest = this.call<AllotDepartment[]>(
+  getAllotDetailTodoRequest = this.call<AllotDetailRecord | null>()(
+    'api/cases/project_allot/allot_detail_todo',
+  )
+  allotOperateRequest = this.call()('api/cases/project_allot/allot_operate')
+  getAllotDataRequest = this.call<AllotData>()('api/cases/project_allot/get_allot_data')
+  getAllotDepartmentListRequest = this.call<AllotDepartment[]>()(
     'api/cases/project_allot/get_allot_department_list',
   )
-  allotRequest = this.call<{ wait_confirm_count?: number } | null>('api/cases/project_allot/allot')
-  getBatchAllotDataRequest = this.call<BatchAllotData>('api/cases/project_allot/get_batch_allot_data')
+  allotRequest = this.call<{ wait_confirm_count?: number } | null>()('api/cases/project_allot/allot')
+  getBatchAllotDataRequest = this.call<BatchAllotData>()('api/cases/project_allot/get_batch_allot_data')
 }

@@ -5,5 +5,5 @@ export class CategoryApi extends BaseApi {
     super('category', app)
   }
 
-  getAllIncident = this.call('v1/user/app/category/get_all_incident')
+  getAllIncident = this.call()('v1/user/app/category/get_all_incident')
 }

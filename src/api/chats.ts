@@ -6,11 +6,11 @@ export class ChatsApi extends BaseApi {
     super('chats', im)
   }
 
-  getChatMessageList = this.call<HistoryAnswer>('chats/list')
-  delMessage = this.call('chats/del')
-  revokeMessage = this.call('chats/revoke')
-  setAudioRead = this.call('chats/audio_read')
-  setRead = this.call('chats/set_read')
-  getUpDownList = this.call<Pick<HistoryAnswer, 'rows'>>('chats/up_down_list')
-  systemReply = this.call('chats/system_reply')
+  getChatMessageList = this.call<HistoryAnswer>()('chats/list')
+  delMessage = this.call()('chats/del')
+  revokeMessage = this.call()('chats/revoke')
+  setAudioRead = this.call()('chats/audio_read')
+  setRead = this.call()('chats/set_read')
+  getUpDownList = this.call<Pick<HistoryAnswer, 'rows'>>()('chats/up_down_list')
+  systemReply = this.call()('chats/system_reply')
 }

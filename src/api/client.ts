@@ -23,20 +23,20 @@ export class ClientApi extends BaseApi {
     super('client')
   }
 
-  getOptionList = this.call<Record<'source' | 'organization_type', Option[]>>(
+  getOptionList = this.call<Record<'source' | 'organization_type', Option[]>>()(
     'v1/user/app/client/get_option_list',
     app,
   )
-  add = this.call<NewClient>('v1/user/app/client/add', app)
-  returnClientSelect = this.call<Record<string, Option[]>>('client/return_client_select')
-  addClient = this.call('client/add_client')
-  addOpposite = this.call<NewClient>('client/add_opposite')
-  getJoinInClientInfo = this.call<ClientJoinIn>('client/join_in_client_info')
-  joinClientOperate = this.call('client/join_in_client_operate')
-  joinInClientDetail = this.call<ClientTransfer>('client/join_in_client_detail')
-  getThirdSearchList = this.call<{ list: CompanySuggestion[] }>(
+  add = this.call<NewClient>()('v1/user/app/client/add', app)
+  returnClientSelect = this.call<Record<string, Option[]>>()('client/return_client_select')
+  addClient = this.call()('client/add_client')
+  addOpposite = this.call<NewClient>()('client/add_opposite')
+  getJoinInClientInfo = this.call<ClientJoinIn>()('client/join_in_client_info')
+  joinClientOperate = this.call()('client/join_in_client_operate')
+  joinInClientDetail = this.call<ClientTransfer>()('client/join_in_client_detail')
+  getThirdSearchList = this.call<{ list: CompanySuggestion[] }>()(
     'v1/user/app/client/get_third_search_list',
     app,
   )
-  baseInfo = this.call<{ ths_info?: { orgid?: string } }>('v1/user/app/client/base_info', app)
+  baseInfo = this.call<{ ths_info?: { orgid?: string } }>()('v1/user/app/client/base_info', app)
 }

@@ -1,6 +1,5 @@
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
 import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties'
-import { request } from './request'
 import { uploadToServer } from './upload'
 
 export interface DocType {
@@ -92,37 +91,38 @@ export class CommonApi extends BaseApi {
     super('common')
   }
 
-  getCategoryList = this.call('common/get_category_list')
-  getSelectConfig = this.call<Record<string, Option[]>>('common/select_config')
+  getCategoryList = this.call()('common/get_category_list')
+  getSelectConfig = this.call<Record<string, Option[]>>()('common/select_config')
   /** One level; with `return_all` the whole tree. */
-  getTeamList = this.call<TeamAnswer>('common/get_team_list_for_app')
-  getTeamListTree = this.call<OrgTreeNode[]>('common/get_team_list')
-  getMoreTeamList = this.call<OrgTreeNode[]>('common/get_more_team_list')
-  getDepartmentListTree = this.call<OrgTreeNode[]>('common/department_tree')
-  getAllMemberList = this.call('common/get_all_member_list')
+  /** With `return_all` the whole tree, else one level. */
+  getTeamList = this.call<TeamAnswer | OrgTreeNode[]>()('common/get_team_list_for_app')
+  getTeamListTree = this.call<OrgTreeNode[]>()('common/get_team_list')
+  getMoreTeamList = this.call<OrgTreeNode[]>()('common/get_more_team_list')
+  getDepartmentListTree = this.call<OrgTreeNode[]>()('common/department_tree')
+  getAllMemberList = this.call()('common/get_all_member_list')
   upload = uploadToServer
-  getDocTypeOption = this.call<DocType[]>('common/get_doc_type_option')
-  getClientOption = this.call<Page<ClientOption>>('common/get_client_option')
-  getCaseTypeOption = this.call<TreeOption[]>('common/get_case_type_option')
-  getAdminList = this.call<Colleague[] | null>('common/get_admin_list')
-  getProjectClientOption = this.call<Page<CaseClientOption>>('common/get_project_client_option')
-  getConsumableList = this.call('common/get_consumable_list')
-  getClientContactOption = this.call<ClientContactOption[]>('common/get_client_contact_option')
-  getDepartmentOrganizateList = this.call('common/get_department_organizate_list')
-  getWpsReadUrl = this.call<{ readUrl: string }>('common/get_wps_read_url')
-  getPolicy = this.call<Record<'host' | 'dir' | 'policy' | 'signature', string>>('commons/oss/get_policy')
-  get_province_city_option = this.call<ProvinceCityOption[]>(
+  getDocTypeOption = this.call<DocType[]>()('common/get_doc_type_option')
+  getClientOption = this.call<Page<ClientOption>>()('common/get_client_option')
+  getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
+  getAdminList = this.call<Colleague[] | null>()('common/get_admin_list')
+  getProjectClientOption = this.call<Page<CaseClientOption>>()('common/get_project_client_option')
+  getConsumableList = this.call()('common/get_consumable_list')
+  getClientContactOption = this.call<ClientContactOption[]>()('common/get_client_contact_option')
+  getDepartmentOrganizateList = this.call()('common/get_department_organizate_list')
+  getWpsReadUrl = this.call<{ readUrl: string }>()('common/get_wps_read_url')
+  getPolicy = this.call<Record<'host' | 'dir' | 'policy' | 'signature', string>>()('commons/oss/get_policy')
+  get_province_city_option = this.call<ProvinceCityOption[]>()(
     'v1/user/app/common/get_province_city_option',
     app,
   )
-  getUserMandatorClientOption = this.call<Page<ClientOption>>('common/get_user_mandator_client_option')
+  getUserMandatorClientOption = this.call<Page<ClientOption>>()('common/get_user_mandator_client_option')
   /** Without a `code` in the answer's data, the text holds words that may not be sent. */
-  validWord = (content: string) =>
-    request<{ code?: number } | null>({ url: 'common/check_sensitive_word', data: { content } })
-  getIdentityList = this.call<ApproveIdentity[]>('common/get_all_depart_duty')
-  getClientBillOptionRequest = this.call('common/get_client_bill_option')
-  getProjectOptionRequest = this.call('common/get_project_option')
-  getPurchasePlanList = this.call('common/get_purchase_plan_list')
-  getPayoutList = this.call('common/get_payout_list')
-  getConsumableAndPropertyList = this.call('common/get_consumable_and_property_list')
+  checkWord = this.call<{ code?: number } | null>()('common/check_sensitive_word')
+  validWord = (content: string) => this.checkWord({ content })
+  getIdentityList = this.call<ApproveIdentity[]>()('common/get_all_depart_duty')
+  getClientBillOptionRequest = this.call()('common/get_client_bill_option')
+  getProjectOptionRequest = this.call()('common/get_project_option')
+  getPurchasePlanList = this.call()('common/get_purchase_plan_list')
+  getPayoutList = this.call()('common/get_payout_list')
+  getConsumableAndPropertyList = this.call()('common/get_consumable_and_property_list')
 }

@@ -6,5 +6,5 @@ export class CustomerApi extends BaseApi {
   }
 
   /** 1: the client has proved who he is. */
-  userAuth = this.call<{ is_attestation: number }>('v1/user/app/customer/user_auth')
+  userAuth = this.call<{ is_attestation: number }>()('v1/user/app/customer/user_auth')
 }

@@ -5,5 +5,5 @@ export class DutyApi extends BaseApi {
     super('duty')
   }
 
-  getDutyGroupOption = this.call('duty/index')
+  getDutyGroupOption = this.call()('duty/index')
 }

@@ -5,8 +5,8 @@ export class FinanceApi extends BaseApi {
     super('finance')
   }
 
-  getReceiveListForProject = this.call('finance/get_receive_list_for_project')
-  getOptionList = this.call('finance/get_option_list')
-  getMyPayoutBorrowList = this.call('finance/get_my_payout_borrow_list')
-  getMyPayoutBorrowUnReimburseCount = this.call('finance/get_my_payout_borrow_unreimburse_count')
+  getReceiveListForProject = this.call()('finance/get_receive_list_for_project')
+  getOptionList = this.call()('finance/get_option_list')
+  getMyPayoutBorrowList = this.call()('finance/get_my_payout_borrow_list')
+  getMyPayoutBorrowUnReimburseCount = this.call()('finance/get_my_payout_borrow_unreimburse_count')
 }

@@ -6,15 +6,15 @@ export class NoticeApi extends BaseApi {
     super('notice')
   }
 
-  detailComeForApp = this.call('notice/detail_come_for_app')
-  approveCome = this.call('notice/approve_come')
+  detailComeForApp = this.call()('notice/detail_come_for_app')
+  approveCome = this.call()('notice/approve_come')
   /** What the law firm publishes to its members, or wants to. */
-  detailForApp = this.call<NoticeApproval>('notice/detail_for_app')
-  getCategoryList = this.call('notice/get_category_list')
-  detail = this.call('notice/detail')
-  add = this.call('notice/add')
-  edit = this.call('notice/edit')
-  detailCome = this.call('notice/detail_come')
-  addCome = this.call('notice/add_come')
-  transactCome = this.call('notice/transact_come')
+  detailForApp = this.call<NoticeApproval>()('notice/detail_for_app')
+  getCategoryList = this.call()('notice/get_category_list')
+  detail = this.call()('notice/detail')
+  add = this.call()('notice/add')
+  edit = this.call()('notice/edit')
+  detailCome = this.call()('notice/detail_come')
+  addCome = this.call()('notice/add_come')
+  transactCome = this.call()('notice/transact_come')
 }

@@ -6,6 +6,6 @@ export class OnlineConsultationApi extends BaseApi {
     super('online', app)
   }
 
-  getOnlineListForOption = this.call<OnlineAgent[]>('v1/user/api/kf_member/get_online_list_for_option')
-  updateResult = this.call('v1/user/api/kf_entrance/update_result')
+  getOnlineListForOption = this.call<OnlineAgent[]>()('v1/user/api/kf_member/get_online_list_for_option')
+  updateResult = this.call()('v1/user/api/kf_entrance/update_result')
 }

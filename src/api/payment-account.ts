@@ -5,7 +5,7 @@ export class PaymentAccountApi extends BaseApi {
     super('payment_account', app)
   }
 
-  lawyerPaymentAccount = this.call('v1/user/api/payment_account/lawyer_view_account')
-  setGeneratePaymentCode = this.call('v1/user/api/payment_account/generate_payment_code')
-  caseViewAccount = this.call('v1/user/api/payment_account/project_view_account')
+  lawyerPaymentAccount = this.call()('v1/user/api/payment_account/lawyer_view_account')
+  setGeneratePaymentCode = this.call()('v1/user/api/payment_account/generate_payment_code')
+  caseViewAccount = this.call()('v1/user/api/payment_account/project_view_account')
 }

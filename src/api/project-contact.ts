@@ -6,24 +6,24 @@ export class ProjectContactApi extends BaseApi {
     super('project_contact', app)
   }
 
-  getClientContactsByIds = this.call<ClientContactModule[]>(
+  getClientContactsByIds = this.call<ClientContactModule[]>()(
     'v1/user/app/project_contact/get_client_contact_list_by_client_ids',
   )
-  getClientContactsByProjectId = this.call<ClientContactModule[]>(
+  getClientContactsByProjectId = this.call<ClientContactModule[]>()(
     'v1/user/app/project_contact/get_client_contact_list',
   )
-  updateContact = this.call('v1/user/app/project_contact/edit')
-  deleteContact = this.call('v1/user/app/project_contact/del')
-  addContact = this.call('v1/user/app/project_contact/add')
-  getContactsByProject = this.call('v1/user/app/project_contact/get_client_contact_list')
-  getContactListByProject = this.call<Page<CaseContact>>('v1/user/app/project_contact/get_list')
-  getContactDetail = this.call<CaseContact>('v1/user/app/project_contact/detail')
-  editContact = this.call('v1/user/app/project_contact/edit')
-  searchTemplates = this.call('v1/user/mini/data_search/search_templates')
-  templatesConditions = this.call('v1/user/api/data_search/template_conditions')
-  searchHistory = this.call('v1/user/mini/data_search/search_history')
-  clearSearchHistory = this.call('v1/user/mini/data_search/clear_search_history')
-  deleteSearchRecord = this.call('v1/user/mini/data_search/delete_search_record')
-  contractTemplateDownload = this.call('v1/user/mini/data_search/contract_template_download')
-  contractTemplateDetail = this.call('v1/user/mini/data_search/template_detail')
+  updateContact = this.call()('v1/user/app/project_contact/edit')
+  deleteContact = this.call()('v1/user/app/project_contact/del')
+  addContact = this.call()('v1/user/app/project_contact/add')
+  getContactsByProject = this.call()('v1/user/app/project_contact/get_client_contact_list')
+  getContactListByProject = this.call<Page<CaseContact>>()('v1/user/app/project_contact/get_list')
+  getContactDetail = this.call<CaseContact>()('v1/user/app/project_contact/detail')
+  editContact = this.call()('v1/user/app/project_contact/edit')
+  searchTemplates = this.call()('v1/user/mini/data_search/search_templates')
+  templatesConditions = this.call()('v1/user/api/data_search/template_conditions')
+  searchHistory = this.call()('v1/user/mini/data_search/search_history')
+  clearSearchHistory = this.call()('v1/user/mini/data_search/clear_search_history')
+  deleteSearchRecord = this.call()('v1/user/mini/data_search/delete_search_record')
+  contractTemplateDownload = this.call()('v1/user/mini/data_search/contract_template_download')
+  contractTemplateDetail = this.call()('v1/user/mini/data_search/template_detail')
 }

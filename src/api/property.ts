@@ -5,6 +5,6 @@ export class PropertyApi extends BaseApi {
     super('property')
   }
 
-  storage = this.call('property/storage')
-  getOptionList = this.call('property/get_option_list')
+  storage = this.call()('property/storage')
+  getOptionList = this.call()('property/get_option_list')
 }

@@ -41,13 +41,13 @@ export class PsoaddressApi extends BaseApi {
     super('psoaddress', app)
   }
 
-  areaList = this.call<{ name: string }[]>('v1/config/api/psoaddress/area_list')
-  list = this.call<{ rows: AuthorityOfficeRecord[]; total: number }>('v1/config/api/psoaddress/list')
-  cityList = this.call<City[]>('v1/config/api/psoaddress/city_list')
-  contactInfo = this.call<AuthorityOfficeRecord>('v1/config/api/psoaddress/info')
-  optionList = this.call<Directory>('v1/config/api/psoaddress/option_list')
-  exchangeCity = this.call('v1/config/api/psoaddress/exchange_city')
-  historyCityList = this.call<string[]>('v1/config/api/psoaddress/history_city_list')
-  changeMobile = this.call('v1/config/api/psoaddress/change_mobile')
-  changeAddress = this.call('v1/config/api/psoaddress/change_address')
+  areaList = this.call<{ name: string }[]>()('v1/config/api/psoaddress/area_list')
+  list = this.call<{ rows: AuthorityOfficeRecord[]; total: number }>()('v1/config/api/psoaddress/list')
+  cityList = this.call<City[]>()('v1/config/api/psoaddress/city_list')
+  contactInfo = this.call<AuthorityOfficeRecord>()('v1/config/api/psoaddress/info')
+  optionList = this.call<Directory>()('v1/config/api/psoaddress/option_list')
+  exchangeCity = this.call()('v1/config/api/psoaddress/exchange_city')
+  historyCityList = this.call<string[]>()('v1/config/api/psoaddress/history_city_list')
+  changeMobile = this.call()('v1/config/api/psoaddress/change_mobile')
+  changeAddress = this.call()('v1/config/api/psoaddress/change_address')
 }

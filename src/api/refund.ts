@@ -5,10 +5,10 @@ export class RefundApi extends BaseApi {
     super('refund', app)
   }
 
-  dealRefund = this.call('v1/user/app/refund/deal_refund')
-  rejectRefund = this.call('v1/user/app/refund/reject_refund')
-  info = this.call('v1/user/app/refund/info')
-  cancel = this.call('v1/user/app/refund/cancel')
-  getOptionList = this.call('v1/user/app/refund/get_option_list')
-  apply = this.call('v1/user/app/refund/apply')
+  dealRefund = this.call()('v1/user/app/refund/deal_refund')
+  rejectRefund = this.call()('v1/user/app/refund/reject_refund')
+  info = this.call()('v1/user/app/refund/info')
+  cancel = this.call()('v1/user/app/refund/cancel')
+  getOptionList = this.call()('v1/user/app/refund/get_option_list')
+  apply = this.call()('v1/user/app/refund/apply')
 }

@@ -30,9 +30,9 @@ export class RemindApi extends BaseApi {
     super('remind')
   }
 
-  getSubTotalForApp = this.call('remind/get_sub_total_for_app')
-  getListForApp = this.call<Page<RemindRecord>>('remind/get_list_for_app')
-  searchListForApp = this.call('remind/search_list_for_app')
-  getInfoForApp = this.call<RemindRecord>('remind/get_info_for_app')
-  countAdminUnread = this.call<{ wait_todo: number }>('remind/count_admin_unread')
+  getSubTotalForApp = this.call()('remind/get_sub_total_for_app')
+  getListForApp = this.call<Page<RemindRecord>>()('remind/get_list_for_app')
+  searchListForApp = this.call()('remind/search_list_for_app')
+  getInfoForApp = this.call<RemindRecord>()('remind/get_info_for_app')
+  countAdminUnread = this.call<{ wait_todo: number }>()('remind/count_admin_unread')
 }

@@ -5,6 +5,6 @@ export class SmsApi extends BaseApi {
     super('sms')
   }
 
-  send = this.callByGet('sms/send')
-  check = this.callByGet('sms/check')
+  send = this.callByGet()('sms/send')
+  check = this.callByGet()('sms/check')
 }

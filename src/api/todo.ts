@@ -15,9 +15,9 @@ export class TodoApi extends BaseApi {
     super('todo', app)
   }
 
-  option = this.call<ToDoOptions>('v1/user/api/todo/option')
-  list = this.call<{ rows: ToDoItemRecord[]; total?: number }>('v1/user/api/todo/list')
-  delay = this.call('v1/user/api/todo/delay')
-  waitList = this.call<WaitingToDo[]>('v1/user/api/todo/wait_list')
-  setRead = this.call('v1/user/api/todo/set_read')
+  option = this.call<ToDoOptions>()('v1/user/api/todo/option')
+  list = this.call<{ rows: ToDoItemRecord[]; total?: number }>()('v1/user/api/todo/list')
+  delay = this.call()('v1/user/api/todo/delay')
+  waitList = this.call<WaitingToDo[]>()('v1/user/api/todo/wait_list')
+  setRead = this.call()('v1/user/api/todo/set_read')
 }

@@ -6,9 +6,9 @@ export class UserVipTaskApi extends BaseApi {
     super('user_vip_task', app)
   }
 
-  addComment = this.call('v1/user/app/user_vip_task/add_comment')
-  getCommentList = this.call<Page<TaskComment>>('v1/user/app/user_vip_task/get_comment_list')
-  deleteComment = this.call('v1/user/app/user_vip_task/del_comment')
-  commentInfo = this.call('v1/user/app/user_vip_task/comment_info')
-  getReplyList = this.call<TaskComment[]>('v1/user/app/user_vip_task/get_reply_list')
+  addComment = this.call()('v1/user/app/user_vip_task/add_comment')
+  getCommentList = this.call<Page<TaskComment>>()('v1/user/app/user_vip_task/get_comment_list')
+  deleteComment = this.call()('v1/user/app/user_vip_task/del_comment')
+  commentInfo = this.call()('v1/user/app/user_vip_task/comment_info')
+  getReplyList = this.call<TaskComment[]>()('v1/user/app/user_vip_task/get_reply_list')
 }

@@ -5,6 +5,6 @@ export class WalletApi extends BaseApi {
     super('wallet')
   }
 
-  freezeDepartList = this.call('wallet/freeze_depart_list')
-  water = this.call('wallet/water')
+  freezeDepartList = this.call()('wallet/freeze_depart_list')
+  water = this.call()('wallet/water')
 }

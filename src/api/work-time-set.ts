@@ -5,13 +5,13 @@ export class WorkTimeSetApi extends BaseApi {
     super('work_time_set', app)
   }
 
-  setSwitch = this.call('v1/user/app/work_time_set/set_switch')
-  getDetail = this.call('v1/user/app/work_time_set/detail')
-  getTimeList = this.call('v1/user/app/work_time_set/get_time_list')
-  getOptionList = this.call('v1/user/app/work_time_set/get_option_list')
-  setTimeSwitch = this.call('v1/user/app/work_time_set/set_time_switch')
-  addTime = this.call('v1/user/app/work_time_set/add_time')
-  getTimeDetail = this.call('v1/user/app/work_time_set/time_detail')
-  editTime = this.call('v1/user/app/work_time_set/edit_time')
-  delTime = this.call('v1/user/app/work_time_set/del_time')
+  setSwitch = this.call()('v1/user/app/work_time_set/set_switch')
+  getDetail = this.call()('v1/user/app/work_time_set/detail')
+  getTimeList = this.call()('v1/user/app/work_time_set/get_time_list')
+  getOptionList = this.call()('v1/user/app/work_time_set/get_option_list')
+  setTimeSwitch = this.call()('v1/user/app/work_time_set/set_time_switch')
+  addTime = this.call()('v1/user/app/work_time_set/add_time')
+  getTimeDetail = this.call()('v1/user/app/work_time_set/time_detail')
+  editTime = this.call()('v1/user/app/work_time_set/edit_time')
+  delTime = this.call()('v1/user/app/work_time_set/del_time')
 }
