@@ -18,7 +18,7 @@ function shownOf(firm: Firm, each: Case): Record<string, Shown> {
     委托类型: ['base', 'text', info.bid_type_text ?? ''],
     案由: ['base', 'text', info.category_list ?? ''],
     服务范围: ['base', 'text', info.agency_step_list ?? []],
-    当前程序: ['base', 'text', info.current_step_text ?? ''],
+    当前阶段: ['base', 'text', info.current_step_text ?? ''],
     服务期限: ['base', 'text', each.start_end_time.join(' 至 ')],
     服务内容: ['base', 'text', info.content ?? ''],
     监管标签: ['base', 'text', info.case_level_list ?? []],
