@@ -88,17 +88,19 @@ export function feeEntries(firm: Firm, each: Case): CaseAmountEntry[] {
     }))
 }
 
-/** The firm's cashier enters what arrives. */
+/** The firm's cashier enters what arrives, and what goes back. */
 export function receivedEntries(firm: Firm, me: Person, each: Case): CaseAmountEntry[] {
   const colleagues = firm.people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
   const cashier = colleagues.find(({ duty_name }) => duty_name === '出纳') ?? colleagues[0]
-  return paymentsOf(firm, each).map(({ payer, amount, time }) => ({
-    relate_name: '收费金额',
-    admin_name: cashier.name,
-    create_time_text: time,
-    amount,
-    remark: `付款方：${payer}`,
-  }))
+  return paymentsOf(firm, each)
+    .toSorted((one, other) => other.time.localeCompare(one.time))
+    .map(({ payer, amount, time }) => ({
+      relate_name: amount < 0 ? '退款' : '收费金额',
+      admin_name: cashier.name,
+      create_time_text: time,
+      amount,
+      remark: `${amount < 0 ? '收款方' : '付款方'}：${payer}`,
+    }))
 }
 
 const nameOf = ({ people, departments }: Firm, wanted: number) =>

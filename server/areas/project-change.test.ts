@@ -71,6 +71,8 @@ test('a refused change is applied for again as it was, and once agreed the case 
     form: { is_norm: 1, paper_copies: 3 },
   })
   expect(await received()).toBe(60_000)
+  const { list } = await answerOf(project.getReceiptAmountDetailRequest({ id, amount_type: 'total' }))
+  expect(list[0]).toMatchObject({ relate_name: '退款', amount: -8000 })
   const { rows } = await answerOf(cases.getAllotListRequest({ page: 1, page_size: 99 }))
   expect(rows).toContainEqual(expect.objectContaining({ project_id: id, receipt_amount: -8000, status: 1 }))
 })
