@@ -60,10 +60,13 @@ const spaceless =
 
 const lettersAndDigits = /^[A-Za-z0-9]+$/
 
+/** At least one letter, and what else stands in the names of people and organisations. */
+const nameForm = /^(?=.*\p{L})[\p{L}\p{M}\p{N}\s·•・()（）&＆.,，、'’"“”《》/\-—]+$/u
+
 const nameCheck = (max: number) =>
   textCheck(({ fieldText: name = '姓名', emptyMsg, regMsg }) => ({
     emptyMsg: emptyMsg || `${name}不能为空`,
-    faultOf: formed(/^[\u4E00-\u9FA5A-Za-z]+$/, regMsg || `${name}只允许中文和字母`, 2, max, name),
+    faultOf: formed(nameForm, regMsg || `${name}只允许中文和字母`, 2, max, name),
   }))
 
 export const validateName = nameCheck(25)

@@ -82,10 +82,10 @@ test('several clients are added to the former ones, a single one takes their pla
 })
 
 test.each([
-  [{ id_number: 'E12345678', id_number_type: 2 }, 'E12xxxx678', 1],
-  [{ id_number: '33010619900307123X', id_number_type: 1 }, '3301xxxx123X', 1],
-  [{ id_number: '', id_number_type: 1 }, '客户信息未完善', 0],
-])('a new client with %j stands first as %s', async (document, shown, chosen) => {
+  [{ id_number: 'E12345678', id_number_type: 2 }, 'E12xxxx678', 'E12xxxx678'],
+  [{ id_number: '33010619900307123X', id_number_type: 1 }, '3301xxxx123X', '3301xxxx123X'],
+  [{ id_number: '', id_number_type: 1 }, '客户信息未完善', ''],
+])('a new client with %j stands first as %s, and is chosen', async (document, shown, id_number) => {
   const { top, row, tap, confirm } = await openClients({ mode: 'multiple', createButton: true })
   await vi.waitFor(() => expect(row(service.firm.clients[0].name)).toBeDefined())
   await top().find('.kx-fixed-bottom-button button').trigger('click')
@@ -94,11 +94,10 @@ test.each([
   navigateBack()
   await settle()
   expect(top().find('.kx-selectable-item').text()).toBe(`新客户${shown}`)
-  // One that is greyed does not react.
-  if (!chosen) await tap('新客户')
-  const answer = await confirm()
-  expect(answer).toHaveLength(chosen)
-  if (chosen) expect(answer![0]).toMatchObject({ id: 9, source: 3, id_number: shown })
+  // Whoever takes him back can choose him again.
+  await tap('新客户')
+  await tap('新客户')
+  expect(await confirm()).toMatchObject([{ id: 9, source: 3, id_number }])
 })
 
 test('only the known client lists can be asked for', async () => {
