@@ -17,6 +17,8 @@ export interface PreparedChange {
   changeList: CaseChangeInfo
   formData: ChangedCase
   changeRefundData?: RefundFigures | null
+  /** It alters what the contract names, which therefore changes as well. */
+  touchesContract?: boolean
 }
 
 type Payee = Pick<RefundSectionData, 'client_id' | 'name' | 'bank_name' | 'bank_account' | 'phone'>

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import type { ReceiveItem } from '@/api/case-form'
 import { TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
 import type { FeeForm } from './fee-form'
@@ -16,15 +16,13 @@ export function useStageFees(host: ParentCaseForm, form: FeeForm, changed: () =>
       amount: form.receive_list.find(({ step_id }) => step_id === code)?.amount ?? '',
     }))
 
-  watch(stages, () => {
-    const isLoaded = !!host.litigationForm?.agencyStepOptionList.length
-    if (!isLoaded || form.pay_type !== TYPE_AND_PAY_TYPE.Phase) return
-    const former = form.receive_list.map(({ step_id }) => step_id)
-    if (former.join() === stages.value.map(({ code }) => code).join()) return
+  /** To be called when the user has chosen other stages. */
+  function followStages() {
+    if (form.pay_type !== TYPE_AND_PAY_TYPE.Phase) return
     form.receive_list = stageFees()
     if (!offersStages.value) form.pay_type = null
     changed()
-  })
+  }
 
-  return { offersStages, stageFees }
+  return { offersStages, stageFees, followStages }
 }

@@ -68,6 +68,16 @@ test.each([[['方致远']], [['方致远', '协办律师']]])('closing after %j 
   expect(picker.emitted()).toEqual({})
 })
 
+test('who loses his only role leaves the team, and that is told', async () => {
+  const assistant = { code: 3, name: '律师助理' }
+  const member: TeamMember = { admin_id: fang, admin_name: '方致远', project_role_list: [assistant] }
+  const picker = await open(member)
+  member.project_role_list = []
+  picker.vm.closePop()
+  expect(member.admin_id).toBeUndefined()
+  expect(picker.emitted('change')).toMatchObject([[empty]])
+})
+
 test('colleagues of other rows are taken, and the contractor keeps a fixed role', async () => {
   const member: TeamMember = { admin_id: 1001, admin_name: '沈亦舟', project_role_list: [] }
   const other: TeamMember = { admin_id: 1002, project_role_list: [] }

@@ -16,6 +16,8 @@ export interface CaseFormParams {
   approvePageData?: ChangeApplyData
   /** The change as it was filled in before. */
   editInfoData?: Partial<CaseEditInfo>
+  /** That change needs a new contract. */
+  touchesContract?: boolean
   /** The case belongs to a service order: to a stored one, or to one that is made with it. */
   fromOrder?: boolean
   order_id?: number

@@ -214,5 +214,72 @@ test('a lower fee of a running case says what goes back, and needs a new contrac
   copies.value = '2'
   copies.dispatchEvent(new Event('input'))
   await tap('确认')
-  expect(await answer).toMatchObject({ formData: { id, amount: 4000, is_norm: 1, paper_copies: 2 } })
+  expect(await answer).toMatchObject({
+    formData: { id, amount: 4000, is_norm: 1, paper_copies: 2 },
+    touchesContract: true,
+  })
+})
+
+test('legal aid in a running case shows what goes back', async () => {
+  const id = 5001
+  const apply = (await answerOf($api.project.getApplyChange({ id }))) as object
+  const received = { receipt_amount: 5000, refund_mode: 1, refund_mode_text: '原路退回' }
+  await open({ editId: id, isChange: true, approvePageData: { ...apply, ...received, _projectId: id } })
+  const refund = () => elements('.refund-form')[0].textContent
+  expect(refund()).not.toContain('退款信息')
+  elements('.kx-cascader-popup-label')[1].click()
+  await tap('法律援助中心')
+  await vi.waitFor(() => expect(refund()).toContain('5,000元已到账5,000元'))
+})
+
+test('a fee by stages outlasts the opening of its case, whatever stages that has', async () => {
+  const record = { ...lawsuit(), agency_steps: [12] }
+  const editId = await saveDraft(record)
+  const edit = vi.spyOn($api.project, 'edit').mockClear()
+  await open({ editId })
+  await settle()
+  await tap('暂存')
+  await vi.waitFor(() => expect(edit, toast()).toHaveBeenCalledOnce())
+  expect(edit.mock.calls[0][0]).toMatchObject({ pay_type: 5, receive_list: record.receive_list })
+})
+
+test.each([
+  [{ charge_type: null, pay_type: null }, '收费模式不能为空'],
+  [
+    { charge_type: 2, pay_type: 3, risk_type: 2, refer_obj: 1, risk_percent_info: [{ percent: '' }] },
+    '至少输入一个比例',
+  ],
+])('a case with the fee %j does not go out', async (fee, fault) => {
+  await open({ editId: await saveDraft({ ...lawsuit(), ...fee }) })
+  await tap('暂存')
+  await vi.waitFor(() => expect(toast()).toContain(fault))
+})
+
+test('a draft is compared with other cases before it is registered, but not with itself', async () => {
+  const editId = await saveDraft(lawsuit())
+  const edit = vi.spyOn($api.project, 'edit').mockClear()
+  await open({ editId })
+  const check = vi.spyOn($api.project, 'getRepeatCaseList').mockClear()
+  await tap('登记')
+  await tap('确定', '.repeat-case-popup button')
+  await vi.waitFor(() => expect(edit, toast()).toHaveBeenCalledOnce())
+  expect(check).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: editId }))
+})
+
+test('a new case whose answer was lost is not stored twice', async () => {
+  const [, found] = await $api.project.getEditInfo({ id: await saveDraft(lawsuit()), type: 1 })
+  vi.spyOn($api.order, 'getCaseInfo').mockResolvedValue([null, found!])
+  await open({ order_id: 7 })
+  await settle()
+  const store = $api.project.add
+  const count = service.firm.cases.length
+  vi.spyOn($api.project, 'add').mockImplementationOnce(async (record) => {
+    await store(record)
+    return [{ errMsg: 'request:fail' }] as never
+  })
+  await tap('暂存')
+  await vi.waitFor(() => expect(toast()).toContain('网络异常'))
+  await tap('暂存')
+  await vi.waitFor(() => expect(toast()).toContain('上次提交的内容已保存'))
+  expect(service.firm.cases).toHaveLength(count + 1)
 })

@@ -51,8 +51,8 @@ export function useCaseForm(
 
   const caseParams = () =>
     clashParams(params.editId, form.category_id, {
-      litigation: litigationForm.value?.form,
-      nonLitigation: nonLitigationForm.value?.form,
+      litigation: litigationForm.value?.getFormData(),
+      nonLitigation: nonLitigationForm.value?.getFormData(),
     })
   const clash = useCaseClash(toast, caseParams)
 
@@ -84,11 +84,16 @@ export function useCaseForm(
     }
     refundForm.value?.setFormData(params.approvePageData!, stored!, params.editInfoData)
     await nextTick()
-    updateContract.value = false
+    updateContract.value = !!params.touchesContract
   })
 
   /** A running case is changed only with its contract, where that names what was touched. */
   const onUpdateContract = () => void (updateContract.value = !!params.isChange)
+
+  function onStepsChange() {
+    paymentForm.value!.followStages()
+    onUpdateContract()
+  }
 
   function onFeeChange() {
     refundForm.value?.handleValueChange(paymentForm.value!.getFormData())
@@ -133,6 +138,7 @@ export function useCaseForm(
     caseParams,
     followTeam,
     onUpdateContract,
+    onStepsChange,
     onFeeChange,
     changeCategory,
     changeBidType,
@@ -149,6 +155,7 @@ export function useCaseForm(
     ],
     documents,
     hasLitigation: () => !!litigationForm.value,
+    touchesContract: () => updateContract.value,
     changeRefundData: () => refundForm.value?.changeRefundData,
     previewContract: () => contractForm.value!.getPreviewContractUrl(getFormData('accept')),
   }

@@ -1,16 +1,18 @@
-import type { Ref } from 'vue'
+import { computed, watch, type Ref } from 'vue'
 import { $api } from '@/api'
 import type { CaseFormData } from '@/api/case-form'
-import type { RepeatCaseRow } from '@/api/profit-clash'
+import type { ProfitClashCaseParams, RepeatCaseRow } from '@/api/profit-clash'
 import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker } from '@/platform/pages'
 import { useDelayed } from '@/utils/mixins/use-delayed'
+import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import { uploadsAreDone, useSubmission } from '@/utils/mixins/use-submission'
 import { $navigateBack } from '@/utils/navigator'
 import type { StepToast } from '@/utils/page-toast'
 import { fakeSleep } from '@/utils/plain'
 import { storedId, type CaseFormParams } from './case-form-params'
+import { idsOf } from './components/parties'
 
 declare module '@/platform/bus' {
   interface AppEvents {
@@ -28,7 +30,9 @@ interface Form {
   uploads(): ({ isAllTaskUploadCompleted(): boolean } | null)[]
   /** Runs before anything goes out. */
   prepare(): Promise<void>
+  caseParams(): ProfitClashCaseParams
   changeRefundData(): unknown
+  touchesContract(): boolean
   /** Asks whether the parties may engage the firm, where that is not clear. */
   confirmMandate(next: () => void): void
   showRepeated(listData: RepeatCaseRow[], onOk: () => void): void
@@ -41,7 +45,7 @@ export function useCaseSubmission(
   params: CaseFormParams,
   form: Form,
 ) {
-  const { submitting, submit } = useSubmission(toast)
+  const { submitting: isSending, submit } = useSubmission(toast)
   const later = useDelayed()
   const { isChange, editId, emitName, fromOrder, order_id, user_id, service_id, item_id, price } = params
   const id = storedId(params)
@@ -51,6 +55,31 @@ export function useCaseSubmission(
     const { contract_info, attachments_info, ...data } = form.getFormData(commit)
     return data
   }
+
+  /** A new case shows among those with the same parties. */
+  const {
+    submitting: isStoring,
+    prepare,
+    send: sendOnce,
+  } = useLostAnswer(toast, {
+    look: (_parties: string) => $api.project.getRepeatCaseList(sentData('accept')),
+    hasArrived: (now, before) => !!before && now.some(({ id }) => !before.some((former) => former.id === id)),
+  })
+  const parties = () => {
+    const {
+      category_id,
+      client_list = [],
+      mandator_client_list = [],
+      opposite_client_list = [],
+    } = form.caseParams()
+    const ids = [client_list, mandator_client_list, opposite_client_list].map(idsOf)
+    return ids.flat().length ? JSON.stringify([category_id, ...ids]) : ''
+  }
+  const isNew = !isChange && !id && !emitName
+  watch(
+    () => isNew && parties(),
+    (named) => named && prepare(named),
+  )
 
   const send = <T>(call: () => Promise<ApiCallResult<T>>, options: Parameters<typeof submit<T>>[1]) =>
     submit(() => form.prepare().then(call), { busy: '提交中...', uploads: form.uploads(), ...options })
@@ -73,6 +102,7 @@ export function useCaseSubmission(
           changeList,
           formData,
           changeRefundData: form.changeRefundData(),
+          touchesContract: form.touchesContract(),
         })
         $navigateBack()
       },
@@ -88,29 +118,39 @@ export function useCaseSubmission(
     $navigateBack()
   }
 
+  /** Stores a new record, which must not be there twice. */
+  const store = (call: () => Promise<ApiCallResult>, tell = () => {}) =>
+    sendOnce(() => form.prepare().then(call), {
+      busy: '提交中...',
+      uploads: form.uploads(),
+      leaves: true,
+      done() {
+        tell()
+        finish($navigateBack)()
+      },
+      arrived() {
+        tell()
+        emit('case-saved')
+        toast.value?.open({ content: '上次提交的内容已保存，无需重复提交', onClose: $navigateBack })
+      },
+    })
+
   const createOrder = () =>
-    send(
+    store(
       () =>
         $api.order.createOrder({
           user_id,
           order: { service_id, item_id, price },
           case: sentData('accept'),
         }),
-      {
-        leaves: true,
-        done() {
-          emit('ORDER_CREATE_SUCCESS')
-          finish($navigateBack)()
-        },
-      },
+      () => emit('ORDER_CREATE_SUCCESS'),
     )
 
-  const add = (commit: CaseFormData['commit']) =>
-    send(() => $api.project.add(sentData(commit)), { leaves: true, done: finish($navigateBack) })
+  const add = (commit: CaseFormData['commit']) => store(() => $api.project.add(sentData(commit)))
 
   /** A check that the server refuses is told about, and holds nothing up. */
   async function repeatedCases(): Promise<ApiCallResult<RepeatCaseRow[]>> {
-    const [failure, response] = await $api.project.getRepeatCaseList(sentData('accept'))
+    const [failure, response] = await $api.project.getRepeatCaseList({ id, ...sentData('accept') })
     if (failure) return [failure]
     if (response.data.code === 1) return [null, response]
     toast.value?.open({ content: response.data.msg, duration: 1 })
@@ -118,19 +158,19 @@ export function useCaseSubmission(
     return [null, { ...response, data: { ...response.data, code: 1, data: [] } }]
   }
 
-  const addUnlessRepeated = () =>
+  const unlessRepeated = (register: () => unknown) =>
     send(repeatedCases, {
-      done: (repeated) =>
-        repeated.length ? form.showRepeated(repeated, () => void add('accept')) : void add('accept'),
+      done: (repeated) => (repeated.length ? form.showRepeated(repeated, register) : register()),
     })
 
   function submitCase(commit: CaseFormData['commit']) {
     if (isChange) change()
-    else if (id) void edit(commit)
+    else if (id && commit === 'save') void edit(commit)
+    else if (id) void unlessRepeated(() => edit(commit))
     else if (emitName) form.confirmMandate(answer)
     else if (fromOrder && !order_id) form.confirmMandate(createOrder)
-    else form.confirmMandate(() => void (commit === 'save' ? add(commit) : addUnlessRepeated()))
+    else form.confirmMandate(() => void (commit === 'save' ? add(commit) : unlessRepeated(() => add(commit))))
   }
 
-  return { submitting, submitCase }
+  return { submitting: computed(() => isSending.value || isStoring.value), submitCase }
 }

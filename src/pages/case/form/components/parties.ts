@@ -5,6 +5,10 @@ const { Oneself } = MADDATOR_CLIENT_RELATION_LIST
 
 export const idsOf = (parties: { id: number | null }[]) => parties.flatMap(({ id }) => id ?? [])
 
+/** Whether a picker has answered what was chosen before, in whatever order. */
+export const isSameChoice = (chosen: unknown[], former: unknown[]) =>
+  chosen.length === former.length && chosen.every((each) => former.includes(each))
+
 export const namesOf = (parties: { name: string }[]) => parties.map(({ name }) => name).join('、')
 
 export const emptyClient = (): LitigationClientRow => ({

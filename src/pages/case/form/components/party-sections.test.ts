@@ -92,6 +92,49 @@ test('mandators bring their parties, their contacts and the contractor', async (
   })
 })
 
+test('mandators who are confirmed unchanged change nothing', async () => {
+  const { section, teamForm } = await open<LitigationSectionData>(LitigationForm, {})
+  const contact_list = [{ name: '李试', mobile: '13900000000', is_main: 1 }]
+  section.setFormData({ mandator_client_list: [party(3001), party(3002)], contact_list })
+  await settle()
+  await answer('委托人', mandatorEvent, [party(3002), party(3001)])
+  expect(section.form).toMatchObject({ contact_list, mandator_client_list: [{ id: 3001 }, { id: 3002 }] })
+  expect(teamForm.setContractor).not.toHaveBeenCalled()
+})
+
+test('parties who are off screen neither go out nor count, and come back with their fields', async () => {
+  const { section, host, form } = await open<LitigationSectionData>(LitigationForm, {})
+  const client = { ...party(3001), mandator_id: 3001, relation: 4, lawsuit_position: 2 }
+  section.setFormData({
+    mandator_client_list: [party(3001)],
+    contact_list: [{ name: '李试', mobile: '13900000000', is_main: 1 }],
+    client_list: [client],
+    opposite_client_list: [{ id: 3030, name: '某某', lawsuit_position: 5 }],
+  })
+  await settle()
+  form.bid_type = 2
+  section.form.is_non_natural_opposite = 1
+  await settle()
+  expect(section.getFormData()).toMatchObject({
+    mandator_client_list: [],
+    contact_list: [],
+    client_list: [{ id: 3001, mandator_id: null, relation: null, lawsuit_position: 2 }],
+    opposite_client_list: [],
+  })
+  expect(host.triggerProfitClashCheck).toHaveBeenLastCalledWith({
+    mandator_client_ids: [],
+    client_ids: [3001],
+    opposite_client_ids: [],
+  })
+  form.bid_type = 1
+  section.form.is_non_natural_opposite = 0
+  expect(section.getFormData()).toMatchObject({
+    mandator_client_list: [{ id: 3001 }],
+    client_list: [client],
+    opposite_client_list: [{ id: 3030 }],
+  })
+})
+
 test('a stored party that engages nobody outlasts other mandators', async () => {
   const { section } = await open<LitigationSectionData>(LitigationForm, {})
   const row = { name: '某某', mandator_id: 3001, relation: 1, lawsuit_position: 2 }
@@ -136,6 +179,7 @@ test('a cause empties the fee unless an order has fixed it; an answer without on
   await answer('案由', event, { result: { value: 1001, label: '买卖合同纠纷' } })
   expect(section.form.category_ids).toEqual([1001])
   expect(form.category_ids).toEqual([1001])
+  await answer('案由', event, { result: { value: 1001, label: '买卖合同纠纷' } })
   expect(host.resetPaymentForm).toHaveBeenCalledOnce()
   host.orderInfoData = { amount: 0 }
   await answer('案由', event, { result: { value: 1002, label: '借款合同纠纷' } })

@@ -1,12 +1,14 @@
-import { inject, watch, type Ref } from 'vue'
+import { computed, inject, watch, type Ref } from 'vue'
 import { $caseForm } from '@/components/case-form/parent-case-form'
 import { useFormSection } from '@/components/case-form/use-form-section'
+import { ENTRUST_TYPE_ENUM } from '@/utils/case-enums'
 import { idsOf } from './parties'
 
 interface Parties {
   mandator_client_list: { id: number }[]
   client_list: { id: number | null }[]
   opposite_client_list: { id: number | null }[]
+  contact_list: unknown[]
   is_non_natural_opposite: number
 }
 
@@ -19,23 +21,38 @@ export function usePartySection<Data extends Parties>(
   const section = useFormSection(view, defaults)
   const { form } = section
 
-  const triggerProfitClashAll = () =>
+  const isEntrusted = computed(() => host.form.bid_type === ENTRUST_TYPE_ENUM.Entrust)
+
+  /** What is off screen stays in the form for whoever switches back, but is no part of the case. */
+  function getFormData() {
+    const data = section.getFormData()
+    if (data.is_non_natural_opposite) data.opposite_client_list = []
+    if (isEntrusted.value) return data
+    const client_list = data.client_list.map((client) =>
+      'mandator_id' in client ? { ...client, mandator_id: null, relation: null } : client,
+    )
+    return { ...data, client_list, mandator_client_list: [], contact_list: [] }
+  }
+
+  function triggerProfitClashAll() {
+    const { mandator_client_list, client_list, opposite_client_list } = getFormData()
     host.triggerProfitClashCheck({
-      mandator_client_ids: idsOf(form.mandator_client_list),
-      client_ids: idsOf(form.client_list),
-      opposite_client_ids: idsOf(form.opposite_client_list),
+      mandator_client_ids: idsOf(mandator_client_list),
+      client_ids: idsOf(client_list),
+      opposite_client_ids: idsOf(opposite_client_list),
     })
+  }
   watch(
-    () => [form.mandator_client_list, form.client_list, form.opposite_client_list],
+    () => [
+      isEntrusted.value,
+      form.is_non_natural_opposite,
+      form.mandator_client_list,
+      form.client_list,
+      form.opposite_client_list,
+    ],
     triggerProfitClashAll,
     { deep: true },
   )
 
-  function getFormData() {
-    const data = section.getFormData()
-    if (data.is_non_natural_opposite) data.opposite_client_list = []
-    return data
-  }
-
-  return { ...section, getFormData, host, triggerProfitClashAll }
+  return { ...section, getFormData, host, isEntrusted, triggerProfitClashAll }
 }

@@ -45,7 +45,8 @@ async function rebuiltChange(
     answerOf($api.project.getChangeInfo({ ...formData, id: project_id })),
     answerOf($api.project.editChangeInfo({ ...formData, id })),
   ])
-  return { changeList, formData, changeRefundData }
+  const touchesContract = !!formData.new_contract?.length || formData.is_norm === 1
+  return { changeList, formData, changeRefundData, touchesContract }
 }
 
 const loaders: Record<string, (page: ChangeApplyData, id: number) => Promise<Partial<LoadedApplication>>> = {
