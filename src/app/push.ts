@@ -39,7 +39,7 @@ const routed: Record<string, (payload: PushPayload) => void> = {
   TYPE_TASK_SERVICE: ({ id }) => open(pageUrl('/pages/order/task-detail', { id })),
 }
 
-/** What a push raises by itself while the app is in use. */
+/** What a push raises by itself while the app is in use, and what its notification opens. */
 const arriving: Record<string, (payload: PushPayload) => void> = {
   TYPE_SERVICE_MATE_LAWYER: showConsultMessage,
   TYPE_CONSULT_SERVICE: (payload) => showConsultService({ ...payload, tab: 1 }),
@@ -73,7 +73,8 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
 function route(payload: PushPayload, isTapped: boolean) {
   const kind = findToDo(payload.type_code ?? '')
   if (kind) openToDo(kind, payload)
-  else if (!act(routed, payload) && payload.category && isTapped) void handlePushMessageEvent(payload)
+  else if (act(routed, payload) || !isTapped) return
+  else if (!act(arriving, payload) && payload.category) void handlePushMessageEvent(payload)
 }
 
 function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {

@@ -16,9 +16,11 @@ export function checkUnreadRemind() {
   void checkToDoRemind()
 }
 
+/** Cards would come and go unseen while the app is hidden; its return asks again. */
 async function checkToDoRemind() {
+  if (document.hidden) return
   const [, response] = await $api.todo.waitList()
-  if (response?.data.code !== 1) return
+  if (response?.data.code !== 1 || document.hidden) return
   const list = response.result ?? []
   // The server's first to-do is drawn last, lies on top and closes first.
   for (let index = list.length - 1; index >= 0; index--) generateTodoPop(list[index], index)

@@ -1,7 +1,7 @@
 import { config } from '@/config'
 import { installedVersionKey, storage } from './storage'
 
-/** The offered version that the app was last loaded for. */
+/** The offered version that was last fetched. */
 export const installedVersion = () => storage.get<string>(installedVersionKey)
 
 /** Keeps the app's files on the phone, so that it starts without a network from now on. */
@@ -30,11 +30,8 @@ async function keepNewest() {
   )
 }
 
-/**
- * A browser has no package installer: it loads the newest app from the server instead, once for each offered
- * version. Returns whether it does.
- */
-export async function installUpdate(version: string): Promise<boolean> {
+/** Fetches an offered version once, so that the next start opens it. Returns whether it could. */
+export async function fetchUpdate(version: string): Promise<boolean> {
   if (installedVersion() === version) return false
   try {
     await keepNewest()
@@ -43,8 +40,14 @@ export async function installUpdate(version: string): Promise<boolean> {
     return false
   }
   storage.set(installedVersionKey, version)
-  location.reload()
   return true
+}
+
+/** A browser has no package installer: it loads the newest app from the server instead. Returns whether it does. */
+export async function installUpdate(version: string): Promise<boolean> {
+  const isFetched = await fetchUpdate(version)
+  if (isFetched) location.reload()
+  return isFetched
 }
 
 /** Returns whether the app has a page in the store. */

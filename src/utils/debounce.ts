@@ -16,6 +16,9 @@ export function debounce(action: () => void, wait: number, lasting = false, over
   former?.overtaken()
 }
 
+/** Whether an action waits. */
+export const isDebouncing = () => waiting !== undefined
+
 /** A slot of its own, for what no other call may cancel. */
 export function ownDebounce() {
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { getCurrentPages, startPages } from '@/platform/pages'
 import { systemLayer } from '@/platform/system'
+import { $navigateTo } from './navigator'
 import { showAuthService, showConsultMessage } from './order-message'
 
 const popup = '/pages/global-popup/'
@@ -25,5 +26,21 @@ test('of two popups the later replaces the earlier, even while its code still lo
       'home',
       'pages/global-popup/consult-message',
     ]),
+  )
+})
+
+test('a tap right after its arrival does not lose a popup', async () => {
+  const paths = ['/home', '/pages/schedule/index', `${popup}consult-message`]
+  startPages(
+    paths.map((path) => ({ path, meta: {}, window: {} })),
+    async () => ({ default: {} }),
+    '/home',
+  )
+  const routes = () => getCurrentPages().map(({ route }) => route)
+  await vi.waitFor(() => expect(routes()).toEqual(['home']))
+  showConsultMessage({ id: 2 })
+  $navigateTo({ url: '/pages/schedule/index' })
+  await vi.waitFor(() =>
+    expect(routes()).toEqual(['home', 'pages/schedule/index', 'pages/global-popup/consult-message']),
   )
 })

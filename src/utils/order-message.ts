@@ -1,13 +1,29 @@
-import { getCurrentPages, pageUrl } from '@/platform/pages'
+import { on } from '@/platform/bus'
+import { fetchPage, getCurrentPages, navigateTo, pageUrl } from '@/platform/pages'
+import { isDebouncing } from './debounce'
 import { globalData } from './global-data'
-import { $navigateTo } from './navigator'
 
 type Popup = 'consult-message' | 'consult-service' | 'auth-message'
+
+const wait = 200
+let due: ReturnType<typeof setTimeout> | undefined
+on('login-ended', () => clearTimeout(due))
+
+/** What comes from outside is cancelled by no tap, and lets the step go first that a tap has begun. */
+function openSoon(url: string) {
+  clearTimeout(due)
+  due = setTimeout(() => {
+    if (isDebouncing()) openSoon(url)
+    else navigateTo({ url, replaces: 'pages/global-popup/' })
+  }, wait)
+}
 
 /** Opens a full-screen popup; of two, the later replaces the earlier, even if that has yet to open. */
 const opener = (popup: Popup) => (params: object) => {
   if (!getCurrentPages().length) return
-  $navigateTo({ url: pageUrl(`/pages/global-popup/${popup}`, params), replaces: 'pages/global-popup/' })
+  const url = pageUrl(`/pages/global-popup/${popup}`, params)
+  fetchPage(url)
+  openSoon(url)
 }
 
 /** A consultation matched to the lawyer. */

@@ -39,6 +39,15 @@ test('a new slot takes the rule of the slot that was edited last', async () => {
   await vi.waitFor(() => expect(document.querySelectorAll('.kx-swipe-action-item')).toHaveLength(4))
 })
 
+test('a switch moves at once, and back again', async () => {
+  const toggle = document.querySelector('[role=switch]')!
+  for (const state of ['false', 'true']) {
+    await press('[role=switch]')
+    await vi.waitFor(() => expect(toggle.getAttribute('aria-checked')).toBe(state))
+    await vi.waitFor(() => expect(times()[0].switch).toBe(Number(state === 'true')))
+  }
+})
+
 test('a refused switch goes back and says why, and opens nothing', async () => {
   service.disturbance.mode = 'refusing'
   const toggle = document.querySelector('[role=switch]')!

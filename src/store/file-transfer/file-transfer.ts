@@ -27,6 +27,11 @@ export interface TransferItem extends TransferFile {
   originFileData?: TransferFile
 }
 
+/** Takes a finished file to where it belongs; false says that it could not. */
+export type Receiver<Finished> = (finished: Finished) => unknown
+
+const unsent = { status: 'waiting', progress: 0, currentBytes: 0 } as const
+
 let lastId = 0
 
 /** Transfers the files of its list one after the other. Finished ones leave the list, failed ones stay. */
@@ -40,7 +45,13 @@ export abstract class FileTransfer<Finished extends TransferItem = TransferItem>
 
   protected transferTask?: RequestTask
   private running?: TransferItem
-  private readonly receivers = new WeakMap<TransferItem, (finished: Finished) => void>()
+  private readonly receivers = new WeakMap<TransferItem, Receiver<Finished>>()
+  /** Files that have arrived, but were not taken where they belong. */
+  private readonly arrived = new WeakMap<TransferItem, Finished>()
+
+  constructor() {
+    addEventListener('online', () => void this.startNext())
+  }
 
   /** Starts the transfer and sets its task; gives nothing when it failed. */
   protected abstract transfer(entry: TransferItem): Promise<Finished | undefined>
@@ -49,21 +60,24 @@ export abstract class FileTransfer<Finished extends TransferItem = TransferItem>
    * Queues files and returns nothing, or queues none and returns the reason for the user. `receive` gets each
    * finished file, even when the page that queued it has gone.
    */
-  addFile(files: TransferFile[], receive?: (finished: Finished) => void): string | undefined {
+  addFile(files: TransferFile[], receive?: Receiver<Finished>): string | undefined {
     for (const file of files) {
-      const entry: TransferItem = {
-        ...file,
-        transferId: ++lastId,
-        status: 'waiting',
-        progress: 0,
-        currentBytes: 0,
-      }
+      const entry: TransferItem = { ...file, transferId: ++lastId, ...unsent }
       if (receive) this.receivers.set(entry, receive)
       this.fileList.push(entry)
     }
     this.onProgress?.(this.fileList)
     void this.startNext()
     return undefined
+  }
+
+  /** Sends a failed entry again, which may be given by its copy. */
+  retry({ transferId }: TransferItem) {
+    const entry = this.fileList.find((each) => each.transferId === transferId)
+    if (entry?.status !== 'error') return
+    Object.assign(entry, unsent)
+    this.onProgress?.(this.fileList)
+    void this.startNext()
   }
 
   /** Takes an entry or its copy; a running transfer is aborted. */
@@ -94,27 +108,33 @@ export abstract class FileTransfer<Finished extends TransferItem = TransferItem>
 
   private async startNext() {
     const entry = this.fileList.find(({ status }) => status === 'waiting')
-    if (this.running || !entry) return
+    if (this.running || !entry || !navigator.onLine) return
     this.running = entry
-    const finished = await this.transfer(entry).catch(() => undefined)
-    if (this.fileList.includes(entry)) this.settle(entry, finished)
+    const finished = this.arrived.get(entry) ?? (await this.transfer(entry).catch(() => undefined))
+    if (this.fileList.includes(entry)) await this.settle(entry, finished)
     this.running = this.transferTask = undefined
     this.onProgress?.(this.fileList)
     if (this.fileList.every(({ status }) => status === 'error')) this.onEnd?.(this.fileList)
     void this.startNext()
   }
 
-  private settle(entry: TransferItem, finished?: Finished) {
-    if (!finished) {
-      entry.status = 'error'
-      return
-    }
-    this.drop(entry)
-    this.onSuccess?.(finished)
+  private async settle(entry: TransferItem, finished?: Finished) {
+    if (finished) this.arrived.set(entry, finished)
+    const isTaken = finished && (await this.handOver(entry, finished))
+    if (!this.fileList.includes(entry)) return
+    if (isTaken) {
+      this.drop(entry)
+      this.onSuccess?.(finished)
+    } else if (navigator.onLine) entry.status = 'error'
+    else Object.assign(entry, unsent)
+  }
+
+  private async handOver(entry: TransferItem, finished: Finished): Promise<boolean> {
     try {
-      this.receivers.get(entry)?.(finished)
+      return (await this.receivers.get(entry)?.(finished)) !== false
     } catch (error) {
       reportFault(error)
+      return true
     }
   }
 }

@@ -1,5 +1,5 @@
 import { uploadEntry, type FileRecord } from '@/api/upload'
-import { FileTransfer, type TransferFile, type TransferItem } from './file-transfer'
+import { FileTransfer, type Receiver, type TransferFile, type TransferItem } from './file-transfer'
 
 export type UploadedItem = TransferItem & FileRecord
 
@@ -15,7 +15,7 @@ export class FileUpload extends FileTransfer<UploadedItem> {
     super()
   }
 
-  override addFile(files: TransferFile[], receive?: (stored: UploadedItem) => void) {
+  override addFile(files: TransferFile[], receive?: Receiver<UploadedItem>) {
     const refusal = this.refusal(files)
     if (!refusal) return super.addFile(files, receive)
     this.onError?.(refusal)

@@ -2,8 +2,13 @@ import { shallowRef, type Ref } from 'vue'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
 import { onBackPress, onShow, onStay } from '@/platform/pages'
 import { busyToast, type StepToast } from '../page-toast'
+import { FILESTATUS, type UploadFileItem } from '../upload-slot'
 
-type Uploads = ({ isAllTaskUploadCompleted(): boolean } | null | undefined)[]
+export interface UploadList {
+  isAllTaskUploadCompleted(): boolean
+  getFileList?(): Pick<UploadFileItem, 'id' | 'status'>[]
+}
+type Uploads = (UploadList | null | undefined)[]
 
 export interface SubmissionOptions<T> {
   /** The form's upload lists. It goes out only when they have stored all their files. */
@@ -26,9 +31,15 @@ export const unreachable = '网络异常，请稍后重试'
 
 /** Whether upload lists have stored all their files; if not, the user is told. */
 export function uploadsAreDone(toast: Readonly<Ref<StepToast | null>>, uploads: Uploads): boolean {
-  const areDone = uploads.every((list) => list?.isAllTaskUploadCompleted() !== false)
-  if (!areDone) toast.value?.open({ content: '当前还有文件正在上传，请等文件上传完毕后在提交' })
-  return areDone
+  if (uploads.every((list) => list?.isAllTaskUploadCompleted() !== false)) return true
+  const hasFailed = uploads.some((list) =>
+    list?.getFileList?.().some(({ status }) => status === FILESTATUS.UPLOADFAIL),
+  )
+  const content = hasFailed
+    ? '有文件上传失败，请重新上传或移除后再提交'
+    : '当前还有文件正在上传，请等文件上传完毕后在提交'
+  toast.value?.open({ content })
+  return false
 }
 
 /** Sends one thing at a time from a page: taps while an answer is awaited do nothing. */

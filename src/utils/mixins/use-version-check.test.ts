@@ -7,7 +7,7 @@ const server = vi.hoisted(() => ({ newest: {} as object }))
 vi.mock('@/api', () => ({
   $api: { admin: { getNewestVersion: async () => [null, { data: { code: 1 }, result: server.newest }] } },
 }))
-vi.mock('@/platform/app-update', () => ({ installedVersion: () => '1.2.0', installUpdate: vi.fn() }))
+vi.mock('@/platform/app-update', () => ({ installedVersion: () => '1.2.0', fetchUpdate: vi.fn() }))
 
 const offer = (version: string) => (server.newest = { is_update: true, update_type: 1, version })
 

@@ -1,7 +1,7 @@
 import { shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import type { VersionRecord } from '@/api/admin'
-import { installedVersion, installUpdate } from '@/platform/app-update'
+import { fetchUpdate, installedVersion } from '@/platform/app-update'
 import { platformName } from '@/platform/device'
 import { version } from '../../../package.json'
 
@@ -13,7 +13,7 @@ const version_code = version.split('.').reduce((code, part) => code * 100 + Numb
 /** The version whose dialog the user has closed since the start. */
 let closed: string | undefined
 
-/** Asks for a newer app; the page places the dialog. With `update_type` 1 it installs nothing silently. */
+/** Asks for a newer app; the page places the dialog. With `update_type` 1 it fetches nothing silently. */
 export function useVersionCheck(update_type?: 1) {
   /** The update on offer. */
   const pageData = shallowRef<VersionRecord>()
@@ -33,7 +33,7 @@ export function useVersionCheck(update_type?: 1) {
     const is_update = newest.is_update && newest.version !== installedVersion()
     pageData.value = is_update ? newest : undefined
     if (is_update && newest.update_type === 1) updateModalIsShow.value = byHand || newest.version !== closed
-    if (is_update && newest.update_type === 2 && !update_type) installUpdate(newest.version)
+    if (is_update && newest.update_type === 2 && !update_type) void fetchUpdate(newest.version)
     return { ...newest, is_update }
   }
 
