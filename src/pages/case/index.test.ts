@@ -3,14 +3,18 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import { emit } from '@/platform/bus'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
+import { globalFilters as $filters } from '@/utils/filters'
 import { $getOssUrl } from '@/utils/oss-url'
+import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import CaseTab from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
+config.global.mocks = { $filters, $getOssUrl }
 
 const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const names = () => elements('.case-card h2').map((name) => name.textContent)
@@ -32,8 +36,9 @@ const getList = vi.spyOn($api.project, 'getList')
 const getRoleTab = vi.spyOn($api.project, 'getRoleTab')
 const lastYear = ['01-01', '12-31'].map((day) => `${dayjs().year() - 1}-${day}`)
 
+let service: Service
 beforeEach(async () => {
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
   await mountPages({
     '/pages/case/index': CaseTab,
@@ -99,4 +104,16 @@ test('a followed case can be unfollowed again, in every folder', async () => {
   await tap('关注', '.kx-swipe-action-item')
   await tap('取消关注', '.kx-swipe-action-item')
   await vi.waitFor(() => expect(starButton()).toBe('关注'))
+})
+
+test('an allotted payment shows what the service says of it', async () => {
+  await tap('分配')
+  await vi.waitFor(() => expect(elements('.allot-card')).not.toHaveLength(0))
+  const [{ id }] = (await answerOf($api.cases.getAllotListRequest({ page: 1, pageSize: 10 }))).rows
+  Object.assign(
+    service.firm.receivedPayments.find((payment) => payment.id === id)!,
+    { status: 2 },
+  )
+  emit('On_After_Allot', { allotedItemsIds: [id] })
+  await vi.waitFor(() => expect(elements('.allot-card')[0].textContent).toContain('待确认'))
 })

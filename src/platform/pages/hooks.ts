@@ -1,4 +1,4 @@
-import { inject, onScopeDispose, type InjectionKey } from 'vue'
+import { inject, onActivated, onDeactivated, onScopeDispose, type InjectionKey } from 'vue'
 import { readParams } from './params'
 import { scrollerOf } from './scroll'
 import { stack, topPage, type Page, type PageHook } from './stack'
@@ -16,6 +16,9 @@ const hook = (name: PageHook) => (run: () => unknown) => {
   const hooks = (currentPage().hooks[name] ??= new Set())
   hooks.add(run)
   onScopeDispose(() => hooks.delete(run))
+  // A tab that is kept hears nothing while another one stands in its place.
+  onDeactivated(() => hooks.delete(run))
+  onActivated(() => hooks.add(run))
 }
 
 export const onShow = hook('show')

@@ -30,6 +30,7 @@ async function open(button_option: CaseButtonOption) {
     ),
   })
   on('case-removed', ({ id }) => log.push(id))
+  on('approval-decided', ({ id }) => log.push(`approval ${id}`))
   sheet!.open()
   await nextTick()
   return log
@@ -60,12 +61,12 @@ test('ending a case too early says why, and leaves the sheet open', async () => 
   expect(isOpen('.kx-action-menu-list')).toBe(true)
 })
 
-test('a withdrawal names the approval, and keeps the case in the lists', async () => {
+test('a withdrawal names the approval, tells it to every list, and keeps the case there', async () => {
   cancel.mockResolvedValueOnce(answer(1))
   const log = await open({ cancel: true })
   await confirm('撤销')
   expect(cancel).toHaveBeenCalledExactlyOnceWith({ id: 7, approve_type: 'project_approve' })
-  expect(log).toEqual(['cancel'])
+  expect(log).toEqual(['cancel', 'approval 7'])
 })
 
 test('a refused deletion can be tried again; done, it is told to every list', async () => {

@@ -28,3 +28,14 @@ test('a shell that is shown again has its bar back, and the case tab that a bad 
   await vi.waitFor(() => expect(names()).toContain('案件'))
   expect(top().find('.f-tab-bar').attributes('style') ?? '').not.toContain('none')
 })
+
+test('the bar starts as this user last knew it', async () => {
+  setActivePinia(createPinia())
+  const service = startLocalEdition()
+  await signIn()
+  const { top } = await mountPages({ '/shell': shell })
+  await vi.waitFor(() => expect(top().text()).toContain('案件'))
+  service.disturbance.mode = 'refusing'
+  const restarted = await mountPages({ '/shell': shell })
+  expect(restarted.top().text()).toContain('案件')
+})

@@ -81,3 +81,15 @@ test('a trade password that is closed while it is checked sends nothing', async 
   await settle()
   expect(send).not.toHaveBeenCalled()
 })
+
+test('whoever lacks a share is marked until he has one', async () => {
+  await mountPages({ '/pages/case/pages/allot/allot': Allot }, `from=todoList&allotId=${refund}`)
+  await vi.waitFor(() => expect(text()).toContain('可分配 80%'))
+  const marked = () => [...document.querySelectorAll('.split-row.missing h3')].map((name) => name.textContent)
+  expect(marked()).toEqual([])
+  await type('[aria-label="沈亦舟的金额"]', '500')
+  await press('提交')
+  expect(marked()).toEqual(['罗景行'])
+  await type('[aria-label="罗景行的比例"]', '20')
+  expect(marked()).toEqual([])
+})

@@ -14,9 +14,10 @@ const faults: [applies: (split: Split) => boolean, alone: string, among: string]
   [lacksDepartment, '没有可接收剩余金额的部门', '没有可接收剩余金额的部门'],
 ]
 
+export const isEmptyRow = ({ rate, amount }: Split['member_list'][number]) => rate === '' || amount === ''
+
 function emptyRow(splits: Split[]) {
-  const rows = splits.flatMap(({ member_list }) => member_list)
-  const row = rows.find(({ rate, amount }) => rate === '' || amount === '')
+  const row = splits.flatMap(({ member_list }) => member_list).find(isEmptyRow)
   return row && `成员【${row.relate_name}】的分配情况不能空`
 }
 
