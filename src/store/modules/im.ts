@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { markRaw, reactive, shallowRef } from 'vue'
 import type { $api } from '@/api'
 import type { MessageCloudData, MessageRecord } from '@/api/chat-record'
-import { messaging, type Message, type Payloads } from '@/platform/messaging'
+import { messaging, type Message } from '@/platform/messaging'
 import { storage } from '@/platform/storage'
 import { camelToUnderline } from '@/utils/plain'
 
@@ -14,7 +14,9 @@ interface Letter {
 
 /** A text that goes out when its words have passed the check. */
 interface CheckedText {
-  payload: Payloads['TIMTextElem']
+  text: string
+  /** The accounts that it names. */
+  mentions: Promise<string[]>
   cloud: MessageCloudData
   verdict: ReturnType<typeof $api.common.validWord>
 }
