@@ -113,9 +113,8 @@ export interface MessageRecord {
   kx_audio_unread?: boolean
   /** While it makes room. */
   isDeleting?: boolean
-  /** Of a file on its way to the server: percent, a `FILESTATUS`, and what stops it. */
+  /** Of a file on its way to the server: percent, and what stops it. */
   _progress?: number
-  _status?: number
   _uploadTask?: { abort(): void }
 }
 
