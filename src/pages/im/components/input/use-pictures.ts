@@ -1,13 +1,9 @@
 import { inject } from 'vue'
 import { choosePictures, shrinkPhoto } from '@/platform/pictures'
-import {
-  requestCameraPermission,
-  requestReadExternalStoragePermission,
-} from '@/utils/mixins/choose-file-mixin'
+import { picturePermissions } from '@/utils/mixins/choose-file-mixin'
 import { $chat, senderData } from '../chat-host'
 
 const most = 9
-const permissions = { album: requestReadExternalStoragePermission, camera: requestCameraPermission }
 
 /** Sends pictures, which stand in the chat while they are on their way. */
 export function usePictures() {
@@ -18,8 +14,8 @@ export function usePictures() {
     void send({ type: 'TIMImageElem', payload: { url: '' }, cloud: senderData(conversation.value) }, picture)
   }
 
-  return async function sendPictures(source: keyof typeof permissions) {
-    if (!(await permissions[source](toast))) return
+  return async function sendPictures(source: keyof typeof picturePermissions) {
+    if (!(await picturePermissions[source](toast))) return
     const chosen = await choosePictures(source, most)
     if (!chosen.length) return
     if (chosen.length > most) return toast.value?.open({ content: `最多可选择${most}张图片` })
