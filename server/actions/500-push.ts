@@ -1,9 +1,9 @@
 import type { PushPayload } from '../../src/utils/push-payload.ts'
 import type { Visitor } from '../area.ts'
-import { demandRecord, firstWaiting, orderRecord } from '../business.ts'
+import { demandRecord, firstWaiting, orderRecord } from '../rules/business.ts'
 import type { Action } from '../console.ts'
 import type { Firm } from '../firm.ts'
-import { tell } from '../notifications.ts'
+import { tell } from '../rules/notifications.ts'
 
 /** A to-do that is new to its owner, if possible the one who is signed in. */
 function todoPush({ todos }: Firm, wanted: string, account?: string): PushPayload {

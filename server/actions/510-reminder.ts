@@ -1,7 +1,7 @@
 import { ToDoTab } from '../../src/api/to-do-record.ts'
 import type { Action } from '../console.ts'
-import { nextReminders } from '../reminders.ts'
-import { todosOn } from '../todos.ts'
+import { nextReminders } from '../rules/reminders.ts'
+import { todosOn } from '../rules/todos.ts'
 
 const action: Action = {
   group: '手机',

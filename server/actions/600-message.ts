@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { rowOf } from '../area.ts'
-import { demandRecord, firstWaiting } from '../business.ts'
+import { demandRecord, firstWaiting } from '../rules/business.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Action } from '../console.ts'
 import { addDevice } from '../seed/accounts.ts'

@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import type { Calls, OpenCalls } from '../area.ts'
-import { accountOf, checkCode } from '../credentials.ts'
+import { accountOf, checkCode } from '../rules/credentials.ts'
 import type { Account } from '../seed/accounts.ts'
 
 function setPassword(account: Account, given: unknown) {

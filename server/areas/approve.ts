@@ -6,7 +6,7 @@ import type {
   ApprovalStatusOption,
   QuickPhrase,
 } from '../../src/api/approval-record.ts'
-import { buttonsOf, detailCall } from '../approvals.ts'
+import { buttonsOf, detailCall } from '../rules/approvals.ts'
 import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'

@@ -8,12 +8,12 @@ import {
   departmentsFor,
   paymentToAllot,
   settle,
-} from '../allotments.ts'
+} from '../rules/allotments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, ownRows, paged, records, rowOf, searched, type Calls } from '../area.ts'
-import { sum } from '../case-finance.ts'
-import { hasRole, optionName } from '../cases.ts'
-import { accountOf, checkTradePassword } from '../credentials.ts'
+import { sum } from '../rules/case-finance.ts'
+import { hasRole, optionName } from '../rules/cases.ts'
+import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'

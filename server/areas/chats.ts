@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
-import { take } from '../business.ts'
+import { take } from '../rules/business.ts'
 import { isRead, messageRecord, messagesIn, ownDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'

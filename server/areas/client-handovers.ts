@@ -1,9 +1,9 @@
 import type { ClientJoinIn, ClientTransfer } from '../../src/api/client.ts'
 import { answerWith, refuse } from '../answer.ts'
-import { headerOf } from '../approvals.ts'
+import { headerOf } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { tell } from '../notifications.ts'
+import { tell } from '../rules/notifications.ts'
 import type { ClientHandover } from '../seed/client-handovers.ts'
 import type { Person } from '../seed/people.ts'
 

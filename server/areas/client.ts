@@ -1,8 +1,8 @@
 import { refuse } from '../answer.ts'
 import { nextId, paged, records, rowOf, searched, type Body, type Calls } from '../area.ts'
-import { clientRow, hideNumber, knownClients } from '../clients.ts'
+import { clientRow, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
-import { optionLists } from '../options.ts'
+import { optionLists } from '../rules/options.ts'
 import type { Client } from '../seed/clients.ts'
 import type { Person } from '../seed/people.ts'
 

@@ -1,6 +1,6 @@
 import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
-import { caseOf } from '../cases.ts'
-import { clientRow, knownClients } from '../clients.ts'
+import { caseOf } from '../rules/cases.ts'
+import { clientRow, knownClients } from '../rules/clients.ts'
 
 export const calls: Calls = {
   '/api/common/get_client_option'(body, { firm, me }) {

@@ -1,5 +1,5 @@
 import { paged, type Calls } from '../area.ts'
-import { caseRow } from '../cases.ts'
+import { caseRow } from '../rules/cases.ts'
 import { myCases } from './project.ts'
 
 export const calls: Calls = {

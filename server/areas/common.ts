@@ -2,8 +2,8 @@ import type { OrgTreeNode } from '../../src/api/common.ts'
 import { refuse } from '../answer.ts'
 import { hideMiddle, rowOf, searched, type Calls, type Handler } from '../area.ts'
 import { storedFile } from '../files.ts'
-import { optionLists } from '../options.ts'
-import { colleague, organisation } from '../organisation.ts'
+import { optionLists } from '../rules/options.ts'
+import { colleague, organisation } from '../rules/organisation.ts'
 
 const wholeTree: Handler<OrgTreeNode[]> = (body, { firm, me }) => {
   const { memberTree, top } = organisation(firm, me, body)

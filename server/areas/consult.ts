@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { take } from '../business.ts'
+import { take } from '../rules/business.ts'
 import { ownDialog } from '../chats/conversations.ts'
 
 const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id

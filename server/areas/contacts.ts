@@ -1,5 +1,5 @@
 import { searched, type Calls } from '../area.ts'
-import { organisation } from '../organisation.ts'
+import { organisation } from '../rules/organisation.ts'
 
 export const calls: Calls = {
   '/api/contacts/app_linkman_list': (body, { firm, me }) =>

@@ -1,8 +1,8 @@
 import type { ShareTarget } from '../../src/api/dialog.ts'
-import { CASE_STATUS_ENUM } from '../../src/utils/case-enums.ts'
+import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
-import { openCase } from '../cases.ts'
+import { openCase } from '../rules/cases.ts'
 import {
   conversationRecord,
   conversationsOf,

@@ -1,5 +1,5 @@
 import { listOf, rowOf, type Calls } from '../area.ts'
-import { addFiles, folderIn } from '../library.ts'
+import { addFiles, folderIn } from '../rules/library.ts'
 
 export const calls: Calls = {
   /** Files that were given a document type as they were uploaded. */

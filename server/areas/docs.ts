@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { listOf, rowOf, type Calls } from '../area.ts'
-import { addEntry, addFiles, folderIn } from '../library.ts'
+import { addEntry, addFiles, folderIn } from '../rules/library.ts'
 
 export const calls: Calls = {
   '/api/docs/doc_share/add_my_dir'({ id, relate_id, name }, { firm, me }) {

@@ -3,13 +3,13 @@ import type { Balance, WalletData } from '../../src/api/financial.ts'
 import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from '../../src/api/wallet-record.ts'
 import { refuse } from '../answer.ts'
 import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls, type Handler } from '../area.ts'
-import { optionName } from '../cases.ts'
-import { accountOf, checkTradePassword } from '../credentials.ts'
+import { optionName } from '../rules/cases.ts'
+import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
-import { branchOf, leaderOf } from '../organisation.ts'
+import { branchOf, leaderOf } from '../rules/organisation.ts'
 import type { Person } from '../seed/people.ts'
 import type { FrozenPart, Movement, Wallet } from '../seed/wallets.ts'
-import { frozenIn, toCent } from '../wallets.ts'
+import { frozenIn, toCent } from '../rules/wallets.ts'
 
 const sum = (amounts: number[]) => toCent(amounts.reduce((total, amount) => total + amount, 0))
 

@@ -2,7 +2,7 @@ import type { LawyerListRecord } from '../../src/api/lawyer.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, remove, rowOf, searched, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { colleague } from '../organisation.ts'
+import { colleague } from '../rules/organisation.ts'
 import type { Person } from '../seed/people.ts'
 import { provincesOf } from './common-cities.ts'
 

@@ -1,5 +1,5 @@
-import type { NoticeApproval } from '../../src/api/approval-affairs.ts'
-import { approvalDetail } from '../approvals.ts'
+import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
+import { approvalDetail } from '../rules/approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
 
 export const calls: Calls = {

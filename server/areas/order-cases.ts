@@ -1,16 +1,16 @@
 import dayjs from 'dayjs'
-import type { OrderCaseInfo } from '../../src/api/case-form.ts'
+import type { OrderCaseInfo } from '../../src/api/case-form-record.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import {
   CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
   PAY_MODE_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
-} from '../../src/utils/case-enums.ts'
+} from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, ownRows, rowOf, type Body, type Calls } from '../area.ts'
-import { addCase } from '../case-form.ts'
-import { clientRow, knownClients } from '../clients.ts'
+import { addCase } from '../rules/case-form.ts'
+import { clientRow, knownClients } from '../rules/clients.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_info'({ order_id }, { firm, me }): OrderCaseInfo {

@@ -1,5 +1,5 @@
-import type { CaseRefundInfo } from '../../src/api/case-changes.ts'
-import { TYPE_LIST_ENUM } from '../../src/utils/case-enums.ts'
+import type { CaseRefundInfo } from '../../src/api/case-changes-record.ts'
+import { TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { orderRefundWay } from '../seed/order-refunds.ts'

@@ -1,4 +1,4 @@
-import { detailCall } from '../approvals.ts'
+import { detailCall } from '../rules/approvals.ts'
 import type { Calls } from '../area.ts'
 
 export const calls: Calls = {

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
-import type { SentTaskInfo } from '../../src/api/program.ts'
+import type { SentTaskInfo } from '../../src/api/program-record.ts'
 import type { RemindNode } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
 import { listOf, remove, timeText, type Calls } from '../area.ts'
-import { logActivity } from '../cases.ts'
+import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { addFiles, folderIn } from '../library.ts'
+import { addFiles, folderIn } from '../rules/library.ts'
 import {
   docTypeName,
   fileRow,
@@ -16,10 +16,10 @@ import {
   taskOnSchedule,
   taskTodo,
   type OpenedTask,
-} from '../program.ts'
-import { whoFinished } from '../schedules.ts'
+} from '../rules/program.ts'
+import { whoFinished } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
-import { addTodo, finishTodos } from '../todos.ts'
+import { addTodo, finishTodos } from '../rules/todos.ts'
 
 const textOf = (value: unknown) => String(value ?? '').trim()
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)

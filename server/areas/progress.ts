@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import type { CaseProgram } from '../../src/api/program.ts'
+import type { CaseProgram } from '../../src/api/program-record.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { openCase } from '../cases.ts'
-import { nodeRow, switchTask, taskAtWork, taskRow, tasksOf } from '../program.ts'
+import { openCase } from '../rules/cases.ts'
+import { nodeRow, switchTask, taskAtWork, taskRow, tasksOf } from '../rules/program.ts'
 
 /** The program of a case and what its lists switch. */
 export const calls: Calls = {

@@ -1,6 +1,6 @@
-import { activityPage, addComment } from '../activities.ts'
+import { activityPage, addComment } from '../rules/activities.ts'
 import type { Calls } from '../area.ts'
-import { openCase } from '../cases.ts'
+import { openCase } from '../rules/cases.ts'
 
 export const calls: Calls = {
   '/api/project/get_dynamic_log_list_for_app'(body, { firm, me }) {

@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
-import { agreed, decide, refused } from '../approval-decisions.ts'
-import { approvalOf, detailCall } from '../approvals.ts'
+import { agreed, decide, refused } from '../rules/approval-decisions.ts'
+import { approvalOf, detailCall } from '../rules/approvals.ts'
 import type { Calls } from '../area.ts'
 
 const operations: Record<string, number | undefined> = { pass: agreed, refuse: refused }

@@ -1,13 +1,13 @@
-import type { ArchiveBorrowBody, ContractBorrowingRecord } from '../../src/api/approval-case.ts'
+import type { ArchiveBorrowBody, ContractBorrowingRecord } from '../../src/api/approval-case-record.ts'
 import { refuse } from '../answer.ts'
-import { cardOf } from '../approval-forms/cases.ts'
-import { apply, headerOf } from '../approvals.ts'
+import { cardOf } from '../rules/approval-forms/cases.ts'
+import { apply, headerOf } from '../rules/approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { caseFor, onlineLoan } from '../cases.ts'
+import { caseFor, onlineLoan } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { tell } from '../notifications.ts'
+import { tell } from '../rules/notifications.ts'
 import type { Person } from '../seed/people.ts'
-import { finishTodos } from '../todos.ts'
+import { finishTodos } from '../rules/todos.ts'
 
 const ways: Record<number, string | undefined> = { [onlineLoan]: '线上查看', 2: '线下查看' }
 

@@ -3,12 +3,12 @@ import type {
   ProfitClashAnswer,
   ProfitClashDetail,
   RepeatCaseRow,
-} from '../../src/api/profit-clash.ts'
-import { PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+} from '../../src/api/profit-clash-record.ts'
+import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { listOf, paged, type Body, type Calls } from '../area.ts'
-import { caseOf, caseRow } from '../cases.ts'
-import { clashOf, kinds, memberName, otherCases } from '../clashes.ts'
+import { caseOf, caseRow } from '../rules/cases.ts'
+import { clashOf, kinds, memberName, otherCases } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'

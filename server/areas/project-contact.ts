@@ -1,9 +1,9 @@
-import type { ClientContactModule } from '../../src/api/case-parties.ts'
-import { amend } from '../amendments.ts'
+import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
+import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } from '../area.ts'
-import { isInsider, logActivity, openCase } from '../cases.ts'
-import { knownClients } from '../clients.ts'
+import { isInsider, logActivity, openCase } from '../rules/cases.ts'
+import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 

@@ -1,5 +1,5 @@
 import { paged, searched, type Body, type Calls } from '../area.ts'
-import { folderIn } from '../library.ts'
+import { folderIn } from '../rules/library.ts'
 import type { LibraryEntry } from '../seed/documents.ts'
 
 const statuses: Record<number, string> = { 11: '用印审批中', 12: '用印已通过' }

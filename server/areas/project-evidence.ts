@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import type { LimitationPeriod, TestimonyGroup } from '../../src/api/case-tabs.ts'
+import type { LimitationPeriod, TestimonyGroup } from '../../src/api/case-tabs-record.ts'
 import { paged, type Calls } from '../area.ts'
-import { openCase } from '../cases.ts'
+import { openCase } from '../rules/cases.ts'
 import type { Limitation } from '../seed/case-evidence.ts'
 
 const states = { soon: 1, expired: 2, done: 3 }

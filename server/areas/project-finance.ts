@@ -1,7 +1,7 @@
-import type { CaseInvoiceApplyInfo, CaseInvoiceRecord } from '../../src/api/case-finance.ts'
+import type { CaseInvoiceApplyInfo, CaseInvoiceRecord } from '../../src/api/case-finance-record.ts'
 import { refuse } from '../answer.ts'
 import { nextId, records, type Body, type Calls } from '../area.ts'
-import { expensesOf } from '../case-expenses.ts'
+import { expensesOf } from '../rules/case-expenses.ts'
 import {
   allotInfo,
   feeEntries,
@@ -9,8 +9,8 @@ import {
   invoiceable,
   invoicesOf,
   receivedEntries,
-} from '../case-finance.ts'
-import { logActivity, openCase } from '../cases.ts'
+} from '../rules/case-finance.ts'
+import { logActivity, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Invoice } from '../seed/invoices.ts'

@@ -1,8 +1,8 @@
 import type { Calls } from '../area.ts'
-import { caseFor, openCase } from '../cases.ts'
-import { editInfo } from '../case-edit-info.ts'
-import { addCase, editCase } from '../case-form.ts'
-import { makeContract } from '../contract.ts'
+import { caseFor, openCase } from '../rules/cases.ts'
+import { editInfo } from '../rules/case-edit-info.ts'
+import { addCase, editCase } from '../rules/case-form.ts'
+import { makeContract } from '../rules/contract.ts'
 
 export const calls: Calls = {
   '/api/project/edit_info': ({ id }, { firm, me }) => editInfo(firm, openCase(firm, me, id)),

@@ -1,10 +1,10 @@
 import type { EditedMember } from '../../src/api/case-record.ts'
-import { PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
-import { amend } from '../amendments.ts'
+import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { teamOf } from '../case-form.ts'
-import { caseFor, logActivity, optionName } from '../cases.ts'
+import { teamOf } from '../rules/case-form.ts'
+import { caseFor, logActivity, optionName } from '../rules/cases.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 /** They act for the client. */

@@ -1,7 +1,7 @@
-import type { CaseFormOptions } from '../../src/api/case-form.ts'
-import { PAY_MODE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+import type { CaseFormOptions } from '../../src/api/case-form-record.ts'
+import { PAY_MODE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import type { Calls } from '../area.ts'
-import { allCauses, optionLists } from '../options.ts'
+import { allCauses, optionLists } from '../rules/options.ts'
 
 export const calls: Calls = {
   '/api/project/get_option_list': ({ is_from_order }, { firm }): CaseFormOptions => ({

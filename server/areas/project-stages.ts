@@ -3,12 +3,12 @@ import type {
   LawsuitParty,
   LawsuitStage as StageRow,
   LawsuitStageForm,
-} from '../../src/api/case-tabs.ts'
-import { AGENCY_STEP_ENUM } from '../../src/utils/case-enums.ts'
-import { amend } from '../amendments.ts'
+} from '../../src/api/case-tabs-record.ts'
+import { AGENCY_STEP_ENUM } from '../../src/api/case-enums.ts'
+import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, type Body, type Calls } from '../area.ts'
-import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../cases.ts'
+import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'

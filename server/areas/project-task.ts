@@ -5,15 +5,23 @@ import {
   type CaseTaskEditInfo,
   type CaseTaskOptions,
   type ServiceProcess,
-} from '../../src/api/case-task.ts'
+} from '../../src/api/case-task-record.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, type Body, type Calls } from '../area.ts'
-import { assign, endTodo, openTask, progressOf, shownFiles, taskDetail, taskFor } from '../case-tasks.ts'
-import { hasRole, openCase } from '../cases.ts'
+import {
+  assign,
+  endTodo,
+  openTask,
+  progressOf,
+  shownFiles,
+  taskDetail,
+  taskFor,
+} from '../rules/case-tasks.ts'
+import { hasRole, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { taskTypes, type CaseTask } from '../seed/case-tasks.ts'
 import { coded } from '../seed/options.ts'
-import { commentCalls } from '../task-comments.ts'
+import { commentCalls } from '../rules/task-comments.ts'
 
 const filesOf = ({ files }: Firm, ids: unknown) => {
   const wanted = listOf(ids).map(Number)

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import type { CaseRoleTab } from '../../src/api/case-record.ts'
-import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/utils/case-enums.ts'
+import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
-import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../cases.ts'
+import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { allCauses, valuesUnder } from '../options.ts'
+import { allCauses, valuesUnder } from '../rules/options.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 

@@ -1,10 +1,10 @@
-import type { DynamicLogDay, DynamicLogRecord } from '../../src/api/activity.ts'
+import type { DynamicLogDay, DynamicLogRecord } from '../../src/api/activity-record.ts'
 import type { Page } from '../../src/api/base.ts'
 import type { CourtScheduleDetail, ScheduleDetail } from '../../src/api/schedule-record.ts'
 import { byDay } from '../../src/components/dynamic-list/by-day.ts'
-import { activityPage, addComment } from '../activities.ts'
+import { activityPage, addComment } from '../rules/activities.ts'
 import { remove, rowOf, type Calls, type Handler } from '../area.ts'
-import { logActivity, optionName, stagesOf } from '../cases.ts'
+import { logActivity, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
   editableSchedule,
@@ -13,7 +13,7 @@ import {
   scheduleOf,
   setFinished,
   todoOf,
-} from '../schedules.ts'
+} from '../rules/schedules.ts'
 import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 import { scopes } from '../seed/schedule-options.ts'

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
-import { activitiesOf } from '../activities.ts'
+import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, timeText, type Body, type Caller, type Calls } from '../area.ts'
-import { caseOf, logActivity } from '../cases.ts'
+import { caseOf, logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { tell } from '../notifications.ts'
+import { tell } from '../rules/notifications.ts'
 import {
   dayText,
   daysFrom,
@@ -16,7 +16,7 @@ import {
   spanOn,
   takesPart,
   whoFinished,
-} from '../schedules.ts'
+} from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 import { scopes } from '../seed/schedule-options.ts'
 import type { Schedule, Stretch } from '../seed/schedules.ts'

@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, records, type Calls } from '../area.ts'
 import { storedFile } from '../files.ts'
-import { fileRow, taskAtWork, taskOnSchedule } from '../program.ts'
+import { fileRow, taskAtWork, taskOnSchedule } from '../rules/program.ts'
 
 /** The files of a node task, named by its schedule. */
 export const calls: Calls = {

@@ -1,10 +1,10 @@
 import type { TodoRecord } from '../../src/api/schedule-record.ts'
-import { activitiesOf } from '../activities.ts'
+import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
 import { listOf, type Body, type Calls } from '../area.ts'
-import { logActivity } from '../cases.ts'
+import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { nextScheduleId, todoOf } from '../schedules.ts'
+import { nextScheduleId, todoOf } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 
 const longest = 255

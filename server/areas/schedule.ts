@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
 import { listOf, type Body, type Calls } from '../area.ts'
-import { optionName } from '../cases.ts'
+import { optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
   dayText,
@@ -13,7 +13,7 @@ import {
   scheduleRecord,
   takesPart,
   teamOf,
-} from '../schedules.ts'
+} from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 import type { Schedule } from '../seed/schedules.ts'
 

@@ -1,5 +1,5 @@
 import type { Calls, OpenCalls } from '../area.ts'
-import { accountOf, checkCode } from '../credentials.ts'
+import { accountOf, checkCode } from '../rules/credentials.ts'
 
 export const open: OpenCalls = {
   '/api/sms/send'({ mobile, event }, { firm }) {

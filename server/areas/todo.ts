@@ -4,7 +4,7 @@ import { refuse } from '../answer.ts'
 import { ownRows, paged, rowOf, type Calls } from '../area.ts'
 import { coded } from '../seed/options.ts'
 import type { Todo } from '../seed/todos.ts'
-import { todosOn } from '../todos.ts'
+import { todosOn } from '../rules/todos.ts'
 
 const tabs = { [ToDoTab.Open]: '待处理', [ToDoTab.Done]: '已完成', [ToDoTab.Lapsed]: '已失效' }
 const types = coded({

@@ -1,6 +1,6 @@
 import { rowOf, type Calls } from '../area.ts'
-import { openCase } from '../cases.ts'
-import { commentCalls } from '../task-comments.ts'
+import { openCase } from '../rules/cases.ts'
+import { commentCalls } from '../rules/task-comments.ts'
 
 const comments = commentCalls('serviceTasks', (firm, me, id) => {
   const task = rowOf(firm.serviceTasks, id)

@@ -1,6 +1,6 @@
 import { host, refuse } from '../answer.ts'
 import { listOf, type Calls, type OpenCalls } from '../area.ts'
-import { colleague } from '../organisation.ts'
+import { colleague } from '../rules/organisation.ts'
 
 /** The rest is for everybody. */
 const lawyersRights = ['project', 'project/add', 'businessCard']

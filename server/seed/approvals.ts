@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { CASE_STATUS_ENUM } from '../../src/utils/case-enums.ts'
+import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'

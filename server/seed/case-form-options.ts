@@ -1,5 +1,5 @@
 import type { Option, TreeOption } from '../../src/api/base.ts'
-import type { CaseFormOptions } from '../../src/api/case-form.ts'
+import type { CaseFormOptions } from '../../src/api/case-form-record.ts'
 import {
   CATEGORY_ENUM,
   CHARGE_TYPE,
@@ -9,7 +9,7 @@ import {
   REFER_OBJ,
   RISK_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
-} from '../../src/utils/case-enums.ts'
+} from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
 
 declare module '../firm.ts' {

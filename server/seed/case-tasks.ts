@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { CaseTaskStatus } from '../../src/api/case-task.ts'
+import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'

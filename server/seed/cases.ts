@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { TreeOption } from '../../src/api/base.ts'
-import type { CaseFormData, FeeSectionData } from '../../src/api/case-form.ts'
+import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
 import {
   CASE_LEVEL_ENUM,
   CASE_STATUS_ENUM,
@@ -10,7 +10,7 @@ import {
   PROJECT_ROLE_TYPE_ENUM,
   RISK_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
-} from '../../src/utils/case-enums.ts'
+} from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'

@@ -1,5 +1,5 @@
 import type { TreeOption } from '../../src/api/base.ts'
-import { CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
 
 declare module '../firm.ts' {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { attach } from '../approval-forms/form.ts'
+import { attach } from '../rules/approval-forms/form.ts'
 import type { Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 

@@ -1,4 +1,4 @@
-import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { timeText } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { lawsuits, notAccepted, unusualFees, type Case } from './cases.ts'

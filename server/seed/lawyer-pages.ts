@@ -1,5 +1,5 @@
 import type { Seed } from '../firm.ts'
-import { branchOf } from '../organisation.ts'
+import { branchOf } from '../rules/organisation.ts'
 
 /** A city from which a lawyer takes business. */
 export interface ServiceDistrict {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
 
 interface Right {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Firm, Seed } from '../firm.ts'
-import { leaderOf } from '../organisation.ts'
+import { leaderOf } from '../rules/organisation.ts'
 import { notAccepted, type Case } from './cases.ts'
 
 /** Percent. */

@@ -1,4 +1,4 @@
-import { CATEGORY_ENUM } from '../../src/utils/case-enums.ts'
+import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
 

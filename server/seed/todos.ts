@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
-import { confirmation } from '../allotments.ts'
+import { confirmation } from '../rules/allotments.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Approval } from './approvals.ts'
 import { allotStatus, type ReceivedPayment } from './received-payments.ts'

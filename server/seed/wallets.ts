@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { branchOf } from '../organisation.ts'
-import { book, shareBookings, type Booking } from '../wallets.ts'
+import { branchOf } from '../rules/organisation.ts'
+import { book, shareBookings, type Booking } from '../rules/wallets.ts'
 import { allotStatus } from './received-payments.ts'
 
 /** Money that came into a wallet, or went out of it. */

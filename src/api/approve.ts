@@ -5,8 +5,8 @@ import type {
   PayoutBody,
   PurchaseBody,
   ReimburseBody,
-} from './approval-finance'
-import type { LeaveBody, RecruitmentBody, WorkerBody } from './approval-personnel'
+} from './approval-finance-record'
+import type { LeaveBody, RecruitmentBody, WorkerBody } from './approval-personnel-record'
 import type {
   ApplicationGroup,
   ApprovalKindNode,

@@ -1,5 +1,5 @@
-import type { CaseFile, ContractFile } from './case-form'
-import type { ClientOption } from './case-parties'
+import type { CaseFile, ContractFile } from './case-form-record'
+import type { ClientOption } from './case-parties-record'
 
 /** A bid as its application sends it. */
 export interface BidRecord {

@@ -1,6 +1,6 @@
 import { app, BaseApi, type Page } from './base'
-import type { AllotMember, AllotShare } from './case-finance'
-import type { Amount } from './case-form'
+import type { AllotMember, AllotShare } from './case-finance-record'
+import type { Amount } from './case-form-record'
 
 /** A received payment whose fee is shared among the case team. */
 export interface AllotItem {

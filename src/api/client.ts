@@ -1,5 +1,5 @@
 import { app, BaseApi, type Option } from './base'
-import type { CompanySuggestion, NewClient } from './case-parties'
+import type { CompanySuggestion, NewClient } from './case-parties-record'
 
 /** Somebody asks to take a client in; the answer's body holds an `ApprovalHeader` beside it. */
 export interface ClientJoinIn {

@@ -1,5 +1,5 @@
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
-import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties'
+import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties-record'
 import { uploadToServer } from './upload'
 
 export interface DocType {

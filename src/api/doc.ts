@@ -1,4 +1,4 @@
-import type { DocChangeApproval, StampApproval } from './approval-affairs'
+import type { DocChangeApproval, StampApproval } from './approval-affairs-record'
 import { BaseApi } from './base'
 
 export class DocApi extends BaseApi {

@@ -1,4 +1,4 @@
-import type { WageApproval } from './approval-finance'
+import type { WageApproval } from './approval-finance-record'
 import { BaseApi, type Option, type Page } from './base'
 import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from './wallet-record'
 

@@ -1,4 +1,4 @@
-import type { NoticeApproval } from './approval-affairs'
+import type { NoticeApproval } from './approval-affairs-record'
 import { BaseApi } from './base'
 
 export class NoticeApi extends BaseApi {

@@ -1,6 +1,6 @@
 import { app, BaseApi, type Page } from './base'
-import type { CaseRefundInfo } from './case-changes'
-import type { OrderCaseInfo } from './case-form'
+import type { CaseRefundInfo } from './case-changes-record'
+import type { OrderCaseInfo } from './case-form-record'
 import type { ServiceOrderRecord } from './order-record'
 
 export class OrderApi extends BaseApi {

@@ -1,4 +1,4 @@
-import type { EntryBody, SalaryChangeBody, TransferBody } from './approval-personnel'
+import type { EntryBody, SalaryChangeBody, TransferBody } from './approval-personnel-record'
 import type { ApprovalWith } from './approval-record'
 import { BaseApi } from './base'
 

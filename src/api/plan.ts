@@ -1,4 +1,4 @@
-import type { PlanApproval } from './approval-affairs'
+import type { PlanApproval } from './approval-affairs-record'
 import { BaseApi } from './base'
 
 export class PlanApi extends BaseApi {

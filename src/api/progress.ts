@@ -1,5 +1,11 @@
 import { BaseApi } from './base'
-import type { CaseProgram, NodeTaskDetail, NodeTaskOptions, ProgramNodeTask, SentTaskInfo } from './program'
+import type {
+  CaseProgram,
+  NodeTaskDetail,
+  NodeTaskOptions,
+  ProgramNodeTask,
+  SentTaskInfo,
+} from './program-record'
 
 export class ProgressApi extends BaseApi {
   constructor() {

@@ -1,5 +1,5 @@
 import { app, BaseApi, type Page } from './base'
-import type { CaseContact, ClientContactModule } from './case-parties'
+import type { CaseContact, ClientContactModule } from './case-parties-record'
 
 export class ProjectContactApi extends BaseApi {
   constructor() {

@@ -1,6 +1,6 @@
 import { app, BaseApi, type Page } from './base'
-import type { CaseTaskDetail, CaseTaskEditInfo, CaseTaskOptions, ServiceProcess } from './case-task'
-import type { TaskComment } from './task-comment'
+import type { CaseTaskDetail, CaseTaskEditInfo, CaseTaskOptions, ServiceProcess } from './case-task-record'
+import type { TaskComment } from './task-comment-record'
 
 export class ProjectTaskApi extends BaseApi {
   constructor() {

@@ -1,4 +1,4 @@
-import type { DynamicLogRecord } from './activity'
+import type { DynamicLogRecord } from './activity-record'
 import type {
   AcceptApproval,
   ArchiveApproval,
@@ -11,7 +11,7 @@ import type {
   PostponeBody,
   RenewalApproval,
   TerminationBody,
-} from './approval-case'
+} from './approval-case-record'
 import type {
   BidBody,
   BidEndBody,
@@ -19,11 +19,11 @@ import type {
   CooperationChangeApproval,
   CooperationEndApproval,
   CooperationRenewalApproval,
-} from './approval-project'
+} from './approval-project-record'
 import type { ApprovalWith } from './approval-record'
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
 import type { BidEditInfo, BidEndInfo } from './bid-record'
-import type { ChangeApprovalDetail, UnwindApplyOptions, UnwindRestartRecord } from './case-changes'
+import type { ChangeApprovalDetail, UnwindApplyOptions, UnwindRestartRecord } from './case-changes-record'
 import type {
   AgencyStepOption,
   CaseChangeInfo,
@@ -31,7 +31,7 @@ import type {
   CaseFormOptions,
   ChangeApplyData,
   RefundFigures,
-} from './case-form'
+} from './case-form-record'
 import type {
   CaseAllotInfo,
   CaseAmountEntry,
@@ -39,7 +39,7 @@ import type {
   CaseFinanceInfo,
   CaseInvoiceApplyInfo,
   CaseInvoiceRecord,
-} from './case-finance'
+} from './case-finance-record'
 import type {
   CaseBaseInfo,
   CaseChange,
@@ -51,9 +51,9 @@ import type {
   EditedMember,
   TaskMemberRecord,
 } from './case-record'
-import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs'
-import type { FolderContent } from './library'
-import type { ProfitClashAnswer, RepeatCaseRow } from './profit-clash'
+import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs-record'
+import type { FolderContent } from './library-record'
+import type { ProfitClashAnswer, RepeatCaseRow } from './profit-clash-record'
 
 export class ProjectApi extends BaseApi {
   constructor() {

@@ -1,4 +1,4 @@
-import type { DynamicLogDay, DynamicLogRecord } from './activity'
+import type { DynamicLogDay, DynamicLogRecord } from './activity-record'
 import { app, BaseApi, type Page } from './base'
 import type { ScheduleCard } from './chat-record'
 import type {

@@ -1,5 +1,5 @@
 import { app, BaseApi, type Page } from './base'
-import type { TaskComment } from './task-comment'
+import type { TaskComment } from './task-comment-record'
 
 export class UserVipTaskApi extends BaseApi {
   constructor() {

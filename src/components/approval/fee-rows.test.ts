@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FeeInfo, RefundTerms } from '@/api/approval-case'
+import type { FeeInfo, RefundTerms } from '@/api/approval-case-record'
 import { feeRows, refundRows, type FeeRow } from './fee-rows'
 
 const told = (rows: FeeRow[]) => rows.map(({ label, lines }) => [label, ...lines.flat()].join(' '))

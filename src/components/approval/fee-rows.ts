@@ -1,5 +1,5 @@
-import type { FeeInfo, Receive, RefundTerms } from '@/api/approval-case'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import type { FeeInfo, Receive, RefundTerms } from '@/api/approval-case-record'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { bankCardSpilt, emptyDisplay } from '@/utils/filters'
 import { yuan } from '@/utils/money'

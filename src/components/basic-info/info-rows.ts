@@ -1,5 +1,5 @@
 import type { CaseBaseInfo, CaseParty } from '@/api/case-record'
-import { CATEGORY_ENUM } from '@/utils/case-enums'
+import { CATEGORY_ENUM } from '@/api/case-enums'
 
 /** A text, or texts that stand as tags. */
 type InfoRow = [label: string, value: string | string[]]

@@ -1,4 +1,4 @@
-import type { ContractFile } from '@/api/case-form'
+import type { ContractFile } from '@/api/case-form-record'
 import type { UploadFileItem } from '@/utils/upload-slot'
 
 const copiesOf = ({ paper_copies }: UploadFileItem) =>

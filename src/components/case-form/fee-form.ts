@@ -1,5 +1,5 @@
-import type { Amount, FeeSectionData, ReceiveItem, RiskBand } from '@/api/case-form'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import type { Amount, FeeSectionData, ReceiveItem, RiskBand } from '@/api/case-form-record'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { $clone } from '@/utils/plain'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE

@@ -6,9 +6,9 @@ import type {
   LitigationSectionData,
   NonLitigationSectionData,
   OrderCaseInfo,
-} from '@/api/case-form'
-import type { ClientOption } from '@/api/case-parties'
-import type { PartyKind } from '@/api/profit-clash'
+} from '@/api/case-form-record'
+import type { ClientOption } from '@/api/case-parties-record'
+import type { PartyKind } from '@/api/profit-clash-record'
 
 /** What a host calls on each of its sections. */
 export interface FormSection<Data> {

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { $api } from '@/api'
-import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
+import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import { loadFailure } from '@/utils/mixins/use-loaded'
 import { figureRows, refundRows } from '../refund/refund-rows'

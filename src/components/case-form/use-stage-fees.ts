@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import type { ReceiveItem } from '@/api/case-form'
-import { TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import type { ReceiveItem } from '@/api/case-form-record'
+import { TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import type { FeeForm } from './fee-form'
 import type { ParentCaseForm } from './parent-case-form'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { TeamMemberData } from '@/api/case-form'
+import type { TeamMemberData } from '@/api/case-form-record'
 import { holds } from '../kx-project-add-members/team-member'
 import type { ParentCaseForm } from './parent-case-form'
 import { useTeam } from './use-team'

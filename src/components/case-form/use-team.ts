@@ -1,7 +1,7 @@
 import { nextTick, ref, shallowRef } from 'vue'
-import type { TeamMemberData, TeamSectionData } from '@/api/case-form'
-import type { ClientOption } from '@/api/case-parties'
-import { CLIENT_SOURCE, PROJECT_ROLE_TYPE_ENUM } from '@/utils/case-enums'
+import type { TeamMemberData, TeamSectionData } from '@/api/case-form-record'
+import type { ClientOption } from '@/api/case-parties-record'
+import { CLIENT_SOURCE, PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
 import { holds, type TeamMember } from '../kx-project-add-members/team-member'
 import type { ParentCaseForm } from './parent-case-form'
 

@@ -1,4 +1,4 @@
-import type { ClientOption, NewClient } from '@/api/case-parties'
+import type { ClientOption, NewClient } from '@/api/case-parties-record'
 import { $mapperObj } from '@/utils/plain'
 
 const emptyRow: ClientOption = {

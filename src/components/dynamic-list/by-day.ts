@@ -1,4 +1,4 @@
-import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity'
+import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity-record'
 
 interface Day {
   day: string

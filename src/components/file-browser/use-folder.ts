@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
-import type { FolderRef } from '@/api/library'
+import type { FolderRef } from '@/api/library-record'
 import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
 
 interface FolderOptions {

@@ -1,4 +1,4 @@
-import { PROJECT_ROLE_TYPE_ENUM } from '@/utils/case-enums'
+import { PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
 
 export interface Option {
   code: number

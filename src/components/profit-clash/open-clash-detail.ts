@@ -1,4 +1,4 @@
-import type { ProfitClashCaseParams, ProfitClashTipSet } from '@/api/profit-clash'
+import type { ProfitClashCaseParams, ProfitClashTipSet } from '@/api/profit-clash-record'
 import { pageUrl } from '@/platform/pages'
 import { $navigateTo } from '@/utils/navigator'
 

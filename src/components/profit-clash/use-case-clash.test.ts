@@ -3,7 +3,7 @@ import { shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import type { ApiCallResult } from '@/api/request'
-import type { ProfitClashAnswer } from '@/api/profit-clash'
+import type { ProfitClashAnswer } from '@/api/profit-clash-record'
 import type { StepToast } from '@/utils/page-toast'
 import { useCaseClash } from './use-case-clash'
 

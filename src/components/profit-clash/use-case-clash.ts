@@ -1,7 +1,12 @@
 import { computed, nextTick, shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import type { PartyKind, ProfitClashCaseParams, ProfitClashTip, ProfitClashTipSet } from '@/api/profit-clash'
+import type {
+  PartyKind,
+  ProfitClashCaseParams,
+  ProfitClashTip,
+  ProfitClashTipSet,
+} from '@/api/profit-clash-record'
 import { loadFailure } from '@/utils/mixins/use-loaded'
 import type { StepToast } from '@/utils/page-toast'
 import { fakeSleep } from '@/utils/plain'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form'
+import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
 import { figureRows, refundRows, releaseRows, type RefundRow } from './refund-rows'
 
 const stage = <Amount>(step_id: number, step_name: string, amount: Amount) => ({

@@ -1,7 +1,13 @@
 import money from 'currency.js'
-import type { UnwindForm } from '@/api/case-changes'
-import type { Amount, ChangeApplyData, FeeSectionData, ReceiveItem, RefundFigures } from '@/api/case-form'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import type { UnwindForm } from '@/api/case-changes-record'
+import type {
+  Amount,
+  ChangeApplyData,
+  FeeSectionData,
+  ReceiveItem,
+  RefundFigures,
+} from '@/api/case-form-record'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { $isEmpty } from '@/utils/plain'
 
 /** What goes back to the client, beside what was received. */

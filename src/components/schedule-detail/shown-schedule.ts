@@ -1,4 +1,4 @@
-import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity'
+import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity-record'
 import type { Page } from '@/api/base'
 import type { ApiCallResult } from '@/api/request'
 

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
-import type { ClientContactModule } from '@/api/case-parties'
+import type { ClientContactModule } from '@/api/case-parties-record'
 
 /** The contacts among which a case form chooses, as its picker left them: those who were typed in stay on offer. */
 export const useContactsFormStore = defineStore('contactsForm', () => {

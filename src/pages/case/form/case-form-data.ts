@@ -1,6 +1,6 @@
-import type { CaseFormHead, LitigationSectionData, NonLitigationSectionData } from '@/api/case-form'
-import type { ProfitClashCaseParams } from '@/api/profit-clash'
-import { CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '@/utils/case-enums'
+import type { CaseFormHead, LitigationSectionData, NonLitigationSectionData } from '@/api/case-form-record'
+import type { ProfitClashCaseParams } from '@/api/profit-clash-record'
+import { CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '@/api/case-enums'
 
 const litigations: (number | null)[] = [
   CATEGORY_ENUM.Civil,

@@ -1,5 +1,5 @@
 import type { TreeOption } from '@/api/base'
-import type { CaseEditInfo, ChangeApplyData, OrderCaseInfo } from '@/api/case-form'
+import type { CaseEditInfo, ChangeApplyData, OrderCaseInfo } from '@/api/case-form-record'
 import { treeFinder } from '@/utils/tree-finder'
 
 /** What openers hand over; it decides what becomes of the case that is filled in. */

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { CaseEditInfo, OrderCaseInfo } from '@/api/case-form'
+import type { CaseEditInfo, OrderCaseInfo } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import { storedId, type CaseFormParams } from './case-form-params'
 

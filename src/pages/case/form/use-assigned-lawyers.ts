@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import type { Option } from '@/api/base'
-import type { CaseFormHead } from '@/api/case-form'
-import { PROJECT_ROLE_TYPE_ENUM } from '@/utils/case-enums'
+import type { CaseFormHead } from '@/api/case-form-record'
+import { PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
 
 interface Candidate extends Option {
   project_role_list: Option[]

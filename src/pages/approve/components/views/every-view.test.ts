@@ -5,7 +5,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { installHelpers } from '@/utils/install'
-import { formOf } from '../../../../../server/approvals'
+import { formOf } from '../../../../../server/rules/approvals'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import type { ReimburseBody } from '@/api/approval-finance'
+import type { ReimburseBody } from '@/api/approval-finance-record'
 import type { ApiCallResult } from '@/api/request'
 import { settle } from '@/platform/pages/testing'
 import Reimbursement from './normal_approve_reimburse.vue'

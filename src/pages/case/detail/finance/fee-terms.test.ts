@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CaseFinanceInfo } from '@/api/case-finance'
+import type { CaseFinanceInfo } from '@/api/case-finance-record'
 import { feeTerms } from './fee-terms'
 
 const common = { amount: 9000, charge_type_text: '固定', pay_type_text: '分期', risk_type_text: '比例' }

@@ -1,6 +1,6 @@
-import type { CaseFinanceInfo } from '@/api/case-finance'
+import type { CaseFinanceInfo } from '@/api/case-finance-record'
 import type { FeeRow } from '@/components/approval/fee-rows'
-import { TYPE_AND_PAY_TYPE } from '@/utils/case-enums'
+import { TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { emptyDisplay } from '@/utils/filters'
 import { yuan } from '@/utils/money'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import type { CaseClientOption, CompanySuggestion } from '@/api/case-parties'
+import type { CaseClientOption, CompanySuggestion } from '@/api/case-parties-record'
 import type { ApiResponse } from '@/api/request'
 import { useInvoiceHeader } from './invoice-header'
 

@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { $api } from '@/api'
-import type { CaseClientOption, CompanySuggestion } from '@/api/case-parties'
+import type { CaseClientOption, CompanySuggestion } from '@/api/case-parties-record'
 
 const person = 1
 export const ordinary = 1

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { NodeTaskDetail, NodeTaskFile } from '@/api/program'
+import type { NodeTaskDetail, NodeTaskFile } from '@/api/program-record'
 import { formatDate } from '@/utils/filters'
 
 const minutes = 'YYYY-MM-DD HH:mm'

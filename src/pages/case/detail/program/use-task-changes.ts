@@ -1,6 +1,6 @@
 import { shallowRef, watch, type Ref } from 'vue'
 import { $api } from '@/api'
-import type { NodeTaskRecord } from '@/api/program'
+import type { NodeTaskRecord } from '@/api/program-record'
 import type { ApiCallResult } from '@/api/request'
 import { ScheduleStatus } from '@/api/schedule-record'
 import type { TaskResult } from '@/components/kx-task-complete/task-result'

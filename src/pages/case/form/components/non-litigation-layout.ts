@@ -1,5 +1,5 @@
-import type { ClientOption } from '@/api/case-parties'
-import { CATEGORY_ENUM } from '@/utils/case-enums'
+import type { ClientOption } from '@/api/case-parties-record'
+import { CATEGORY_ENUM } from '@/api/case-enums'
 
 /** The fields that a category's cases have; true where one must be filled. */
 interface Layout {

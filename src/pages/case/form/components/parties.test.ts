@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ClientOption, LitigationClientRow } from '@/api/case-parties'
+import type { ClientOption, LitigationClientRow } from '@/api/case-parties-record'
 import { emptyClient, withMandators } from './parties'
 
 const mandator = (id: number) => ({ id, name: `客户${id}` }) as ClientOption

@@ -1,5 +1,5 @@
-import type { ClientOption, LitigationClientRow, OppositeClientRow } from '@/api/case-parties'
-import { MADDATOR_CLIENT_RELATION_LIST } from '@/utils/case-enums'
+import type { ClientOption, LitigationClientRow, OppositeClientRow } from '@/api/case-parties-record'
+import { MADDATOR_CLIENT_RELATION_LIST } from '@/api/case-enums'
 
 const { Oneself } = MADDATOR_CLIENT_RELATION_LIST
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import type { OrderCaseInfo } from '@/api/case-form'
+import type { OrderCaseInfo } from '@/api/case-form-record'
 import { getMaxDate } from './service-period'
 
 test.each<[string, number, OrderCaseInfo['duration_unit'], string | undefined]>([

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import type { OrderCaseInfo } from '@/api/case-form'
+import type { OrderCaseInfo } from '@/api/case-form-record'
 
 /** The latest end of a service that begins on the given day; only a membership that was ordered sets one. */
 export function getMaxDate(order: OrderCaseInfo, begin: Dayjs): Dayjs | undefined {

@@ -1,7 +1,7 @@
 import { computed, inject, watch, type Ref } from 'vue'
 import { $caseForm } from '@/components/case-form/parent-case-form'
 import { useFormSection } from '@/components/case-form/use-form-section'
-import { ENTRUST_TYPE_ENUM } from '@/utils/case-enums'
+import { ENTRUST_TYPE_ENUM } from '@/api/case-enums'
 import { idsOf } from './parties'
 
 interface Parties {

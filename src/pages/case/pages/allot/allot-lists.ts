@@ -1,6 +1,6 @@
 import { $api } from '@/api'
 import type { AllotDepartment } from '@/api/cases'
-import type { Amount } from '@/api/case-form'
+import type { Amount } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import { batchFaultOf, faultOf } from './faults'
 import { departmentTotals, startSplit, sum, type AllotTotal, type Split } from './split'

@@ -1,5 +1,5 @@
 import type { AllotData, AllotDepartment, AllotMemberRow } from '@/api/cases'
-import type { Amount } from '@/api/case-form'
+import type { Amount } from '@/api/case-form-record'
 import { limitNumberInput } from '@/utils/general'
 import { amount } from '@/utils/money'
 

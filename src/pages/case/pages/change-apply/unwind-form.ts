@@ -1,6 +1,6 @@
-import type { UnwindForm, UnwindRestartRecord } from '@/api/case-changes'
-import type { ChangeApplyData } from '@/api/case-form'
-import { TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/utils/case-enums'
+import type { UnwindForm, UnwindRestartRecord } from '@/api/case-changes-record'
+import type { ChangeApplyData } from '@/api/case-form-record'
+import { TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { $mapperObj } from '@/utils/plain'
 import type { UploadFileItem } from '@/utils/upload-slot'
 

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import type { ChangeApprovalDetail } from '@/api/case-changes'
+import type { ChangeApprovalDetail } from '@/api/case-changes-record'
 import { useClashChecks } from '@/components/profit-clash/use-case-clash'
 
 /** Looks for conflicts of interest that have come up since a change was refused; they add a step to its approval. */

@@ -1,4 +1,9 @@
-import { CaseTaskStatus, type CaseTaskEditInfo, type TaskAssignment, type TaskFile } from '@/api/case-task'
+import {
+  CaseTaskStatus,
+  type CaseTaskEditInfo,
+  type TaskAssignment,
+  type TaskFile,
+} from '@/api/case-task-record'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 

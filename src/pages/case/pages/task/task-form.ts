@@ -1,4 +1,4 @@
-import type { CaseTaskEditInfo, CaseTaskForm } from '@/api/case-task'
+import type { CaseTaskEditInfo, CaseTaskForm } from '@/api/case-task-record'
 import type { FormRule } from '@/utils/form-validator'
 import { $mapperObj } from '@/utils/plain'
 import { assignmentOf } from './case-task'

@@ -1,7 +1,7 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { CaseTaskStatus } from '@/api/case-task'
+import { CaseTaskStatus } from '@/api/case-task-record'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'

@@ -1,6 +1,6 @@
 import type { Price } from '@/api/service'
 import { pageUrl } from '@/platform/pages'
-import { ENTRUST_TYPE_ENUM, PAY_MODE_TYPE_ENUM } from '@/utils/case-enums'
+import { ENTRUST_TYPE_ENUM, PAY_MODE_TYPE_ENUM } from '@/api/case-enums'
 import { $navigateTo } from '@/utils/navigator'
 
 interface NewOrder {

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import type { CaseContact } from '@/api/case-parties'
+import type { CaseContact } from '@/api/case-parties-record'
 import {
   validateClentName,
   validateCreditCode,

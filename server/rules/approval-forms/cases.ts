@@ -1,0 +1,228 @@
+import type {
+  AcceptApproval,
+  ArchiveApproval,
+  ArchiveBorrowBody,
+  CaseCard,
+  CaseEndBody,
+  ClientInfo,
+  EndStepBody,
+  FeeInfo,
+  PostponeBody,
+  RenewalApproval,
+} from '../../../src/api/approval-case-record.ts'
+import type { ApprovalWith, LabelItem, SealedFile } from '../../../src/api/approval-record.ts'
+import type { FeeSectionData } from '../../../src/api/case-form-record.ts'
+import { CHARGE_TYPE } from '../../../src/api/case-enums.ts'
+import { rowOf } from '../../area.ts'
+import { editInfo } from '../case-edit-info.ts'
+import { baseInfo } from '../case-info.ts'
+import { optionName } from '../cases.ts'
+import type { Firm } from '../../firm.ts'
+import { labelOf } from '../options.ts'
+import type { Approval } from '../../seed/approvals.ts'
+import type { Case } from '../../seed/cases.ts'
+import { attach, day, type Filler } from './form.ts'
+
+export const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
+
+export const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCard => ({
+  category_id,
+  category_name: optionName(firm, 'case_type', category_id),
+  name,
+  number,
+})
+
+const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
+  list.find(({ code }) => code === Number(wanted))?.name ?? ''
+
+type FeeForm = Partial<FeeSectionData>
+
+/** The kind of charge and its way of payment, whose codes overlap. */
+export function chargeNames({ caseFormOptions }: Firm, { charge_type, pay_type }: FeeForm) {
+  const charges = caseFormOptions.charge_type_to_pay_type_list
+  const ways = charges.flatMap(({ children = [] }) => children)
+  const kind = charges.find(({ value }) => value === Number(charge_type))
+  return [kind?.label ?? '', labelOf(ways, Number(pay_type))]
+}
+
+/** The terms as their form keeps them, in words. */
+export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
+  const { charge_type, pay_type, amount, receive_list, risk_type, risk_amount, refer_obj } = form
+  const { caseFormOptions } = firm
+  return {
+    charge_type_text: chargeNames(firm, form).join(' · '),
+    risk_type_text: charge_type === CHARGE_TYPE.Risk ? nameOf(caseFormOptions.risk_type, risk_type) : '',
+    pay_type: pay_type ?? undefined,
+    amount,
+    receive_list,
+    risk_type: risk_type ?? undefined,
+    risk_amount,
+    refer_obj_text: nameOf(caseFormOptions.refer_obj_list, refer_obj),
+    risk_percent_info: form.risk_percent_info?.map(({ min_value, max_value, percent }) => ({
+      risk_value_type_text: Number(max_value) ? `${min_value}至${max_value}万元` : `${min_value}万元以上`,
+      percent,
+    })),
+  }
+}
+
+/** Cases from before the form have no stored contract. */
+const contractOf = (firm: Firm, { name, form }: Case, files: SealedFile[]) =>
+  form ? files : [{ ...attach(firm, '委托代理合同.pdf', name), paper_copies: 2 }]
+
+const accept: Filler<AcceptApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const info = baseInfo(firm, each)
+  const form = editInfo(firm, each)
+  const positions = new Map(
+    [...(form.client_list ?? []), ...(form.opposite_client_list ?? [])].map((party) => [
+      party.id,
+      'lawsuit_position' in party ? party.lawsuit_position : null,
+    ]),
+  )
+  const placed = (parties: typeof info.client_list = []) =>
+    parties.map((party) => ({ ...party, lawsuit_position: positions.get(party.id) }))
+  return {
+    ...info,
+    ...cardOf(firm, each),
+    ...feeOf(firm, form),
+    category_id: each.category_id,
+    category_ids: each.category_ids,
+    current_step: form.current_step ?? null,
+    agency_steps: form.agency_steps ?? [],
+    client_list: placed(info.client_list),
+    mandator_client_list: info.mandator_client_list,
+    opposite_client_list: placed(info.opposite_client_list),
+    contract_info: contractOf(firm, each, form.contract_info as SealedFile[]),
+    paper_copies: Number(form.paper_copies) || null,
+    contract_remark: each.contract_remark,
+    is_norm_text: form.is_norm === 0 ? '非标准合同' : '标准合同',
+    attachments_info: form.attachments_info as SealedFile[],
+    remark: '',
+  }
+}
+
+const renewal: Filler<RenewalApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  const [, end] = each.start_end_time
+  return {
+    ...cardOf(firm, each),
+    project_id: each.id,
+    renewal_info: {
+      ...feeOf(firm, editInfo(firm, each)),
+      start_end_time: [end, day(365 + 16)],
+      data: { is_norm: 1 },
+      contract_info: attach(firm, '常年法律顾问合同（续签）.pdf', each.name),
+      paper_copies: 2,
+    },
+    remark: '客户对上一年度服务满意',
+  }
+}
+
+function labelsOf(firm: Firm, each: Case): LabelItem[] {
+  const { accept_time, category_list, agency_step_list, case_level_list } = baseInfo(firm, each)
+  const team = each.team.map(({ admin_id, mandate }) => ({
+    name: rowOf(firm.people, admin_id).name,
+    mandate_text: nameOf(firm.options.mandate_list, mandate),
+  }))
+  return [
+    { field: 'accept_time', label: '登记日期', value: accept_time },
+    { field: 'category_list', label: '案由', value: category_list },
+    { field: 'agency_step_list', label: '服务范围', value: agency_step_list },
+    { field: 'case_level_list', label: '监管标签', value: case_level_list },
+    { field: 'project_role_name_list', label: '承办团队', value: team },
+  ]
+}
+
+const clientsOf = ({ clients }: Firm, each: Case): ClientInfo => {
+  const named = (ids: number[]) => ids.map((id) => ({ name: rowOf(clients, id).name }))
+  return {
+    list: [
+      { field: 'mandator_client_list', label: '委托人', value: named(each.client_ids) },
+      {
+        field: 'client_list',
+        label: '当事人',
+        value: named([...each.client_ids, ...each.opposite_client_ids]),
+      },
+    ],
+    mandator_client_relation_text: '本人',
+  }
+}
+
+const summary = (firm: Firm, each: Case) => ({
+  case_info: cardOf(firm, each),
+  basic_info: labelsOf(firm, each),
+  client_info: clientsOf(firm, each),
+})
+
+const end: Filler<ApprovalWith<CaseEndBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    body: {
+      ...summary(firm, each),
+      approve_info: [
+        { field: 'result', label: '结案方式', value: '判决' },
+        { field: 'digest', label: '办案小结', value: '诉讼请求大部分得到支持，判决已生效' },
+      ],
+      attachment_info: [
+        { ...attach(firm, '民事判决书.pdf', each.name), date: day(-12) },
+        { ...attach(firm, '生效证明.pdf', each.name), date: day(-3) },
+      ],
+      remark: '',
+    },
+  }
+}
+
+const endStep: Filler<ApprovalWith<EndStepBody>> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    body: {
+      ...summary(firm, each),
+      attachment_label: '司法文书',
+      attachment_info: [attach(firm, '民事裁定书.pdf', each.name)],
+      remark: '对方已撤回上诉',
+    },
+  }
+}
+
+const postpone: Filler<ApprovalWith<PostponeBody>> = (firm, approval) => ({
+  body: {
+    ...summary(firm, caseOf(firm, approval)),
+    postpone_count: 1,
+    surplus_count: 2,
+    report_expire_day: 15,
+    remark: '客户尚未补齐证据原件',
+  },
+})
+
+const archive: Filler<ArchiveApproval> = (firm, approval) => {
+  const each = caseOf(firm, approval)
+  return {
+    ...baseInfo(firm, each),
+    ...cardOf(firm, each),
+    attachments_info: attach(firm, '卷宗扫描件.pdf', each.name, each.number),
+    remark: '原件已送档案室',
+  }
+}
+
+const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title }, { name: admin_name }) => ({
+  body: {
+    ...cardOf(
+      firm,
+      firm.cases.find(({ name }) => name === title)!,
+    ),
+    admin_name,
+    remark: '同一当事人的新案件需要核对原审证据',
+    type_text: '线上查看',
+    day: 7,
+  },
+})
+
+export const cases = {
+  project_approve_accept: accept,
+  project_approve_renewal: renewal,
+  project_approve_end: end,
+  project_approve_end_step: endStep,
+  project_approve_postpone: postpone,
+  project_approve_archive: archive,
+  archive_borrow_request: archiveBorrow,
+}

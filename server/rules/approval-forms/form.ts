@@ -1,0 +1,30 @@
+import dayjs from 'dayjs'
+import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
+import { rowOf } from '../../area.ts'
+import { makeFile } from '../../documents/make-file.ts'
+import { keep } from '../../files.ts'
+import type { Firm } from '../../firm.ts'
+import type { Approval } from '../../seed/approvals.ts'
+import type { Person } from '../../seed/people.ts'
+
+/** What an approval's record holds beside its head. */
+export type FormOf<Detail extends ApprovalDetail> = Omit<Detail, keyof ApprovalDetail>
+
+/** Fills an application as its applicant would have, unless the app has sent what was typed. */
+export type Filler<Detail extends ApprovalDetail> = (
+  firm: Firm,
+  approval: Approval,
+  applicant: Person,
+) => FormOf<Detail>
+
+export const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+
+/** Stores a document that an application comes with. */
+export const attach = (firm: Firm, filename: string, ...lines: string[]) =>
+  keep(firm, makeFile(filename, [filename.replace(/\.\w+$/, ''), '', ...lines], firm.files.length), filename)
+
+export const staff = ({ departments }: Firm, { name, department_id, duty_name }: Person) => ({
+  name,
+  duty_name,
+  department_name: rowOf(departments, department_id).name,
+})

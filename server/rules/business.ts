@@ -1,0 +1,41 @@
+import { refuse } from '../answer.ts'
+import { rowOf } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Demand, Order } from '../seed/business.ts'
+import type { Person } from '../seed/people.ts'
+
+/** What a push or message offers; once everything is taken, the first one again. */
+export const firstWaiting = <Row extends { taker_id: number }>(rows: Row[]) =>
+  rows.find(({ taker_id }) => !taker_id) ?? rows[0]
+
+function userOf({ clients }: Firm, client_id: number) {
+  const { id, name } = rowOf(clients, client_id)
+  return { user_id: id, name, avatar: '' }
+}
+
+/** An order as lists, pushes and popups show it. */
+export function orderRecord(firm: Firm, order: Order) {
+  const { id, client_id, order_no, createtime, service_id, item_name, price } = order
+  const { name, list_pic } = rowOf(firm.serviceCatalogue, service_id)
+  return {
+    id,
+    order_id: id,
+    order_no,
+    createtime,
+    order_price: price,
+    user: userOf(firm, client_id),
+    service_info: { image: list_pic, name, item_name, price },
+  }
+}
+
+/** A demand, likewise. */
+export function demandRecord(firm: Firm, { client_id, taker_id, ...demand }: Demand) {
+  return { ...demand, province: '浙江省', user: userOf(firm, client_id) }
+}
+
+/** Whoever is first gets it. */
+export function take(request: { taker_id: number }, me: Person) {
+  if (request.taker_id)
+    refuse(request.taker_id === me.id ? '您已接单，请勿重复操作' : '手慢了，已被其他律师接单')
+  request.taker_id = me.id
+}

@@ -1,0 +1,230 @@
+import type { SealedFile } from '../../src/api/approval-record.ts'
+import type {
+  CaseChangeInfo,
+  ChangeApplyData,
+  FeeSectionData,
+  RefundFigures,
+} from '../../src/api/case-form-record.ts'
+import type { CaseChange } from '../../src/api/case-record.ts'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { cardOf, feeOf } from './approval-forms/cases.ts'
+import { listOf, records, rowOf, type Body } from '../area.ts'
+import { editInfo, feePart, filesOf } from './case-edit-info.ts'
+import { invoicedFor, receivedFor, sum } from './case-finance.ts'
+import { storedFile } from '../files.ts'
+import type { Firm } from '../firm.ts'
+import { labelOf } from './options.ts'
+import type { Case } from '../seed/cases.ts'
+
+const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
+const { Solid, Percent } = RISK_TYPE_ENUM
+
+/** To the cent. */
+const less = (due: unknown, part: unknown) => sum([{ amount: due }, { amount: -(Number(part) || 0) }])
+
+/** What was received pays the earlier parts of a fee first, and all that is left counts for the last one. */
+function spread(received: number, dues: unknown[]): number[] {
+  let left = received
+  return dues.map((due, index) => {
+    const part = index === dues.length - 1 ? left : Math.min(left, Number(due) || 0)
+    left = less(left, part)
+    return part
+  })
+}
+
+/** A running case with what was received for it. */
+export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId' | 'button_option'> {
+  const { pay_type, risk_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
+  const receipt_amount = receivedFor(firm, each)
+  const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
+  const [basic_amount, risk_received] = isRisky
+    ? spread(receipt_amount, [pay_type === HalfRisk ? amount : 0, risk_amount])
+    : [0, 0]
+  const received = spread(
+    receipt_amount,
+    receive_list.map((item) => item.amount),
+  )
+  return {
+    ...cardOf(firm, each),
+    id: each.id,
+    pay_type: pay_type!,
+    amount: pay_type === Staging ? each.amount : amount,
+    receive_list,
+    risk_type,
+    receipt_amount,
+    receipt_list: receive_list.map(({ step_id = 0, step_name = '' }, index) => ({
+      step_id,
+      step_name,
+      amount: received[index],
+    })),
+    basic_amount,
+    risk_amount: risk_received,
+    // A percentage is due once the outcome is known, and is paid then.
+    should_risk_amount: risk_type === Solid ? Number(risk_amount) : risk_received,
+    refund_mode: 3,
+    refund_mode_text: '退回客户银行账户',
+    amount_info: { invoice_amount: invoicedFor(firm, each), receipt_amount },
+  }
+}
+
+const above = (received: number, due: unknown) => Math.max(less(received, due), 0)
+
+type Paid = ReturnType<typeof changeData>
+
+/** Where a fee by stages stays one, each stage keeps what was received for it, and nothing is due for one that is dropped. */
+function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: Body) {
+  const isKept = pay_type === Phase
+  const stages = records(terms.receive_list).map(({ step_id, step_name, amount }) => ({
+    step_id: Number(step_id),
+    step_name: String(step_name),
+    due: amount,
+  }))
+  const dropped = receipt_list.filter(({ step_id }) => !stages.some((stage) => stage.step_id === step_id))
+  const dues = isKept ? [...stages, ...dropped.map((stage) => ({ ...stage, due: 0 }))] : stages
+  const received = isKept
+    ? dues.map(({ step_id }) => receipt_list.find((stage) => stage.step_id === step_id)?.amount ?? 0)
+    : spread(
+        receipt_amount,
+        dues.map(({ due }) => due),
+      )
+  return dues.map(({ step_id, step_name, due }, index) => ({
+    step_id,
+    step_name,
+    amount: above(received[index], due),
+    receipt_amount: received[index],
+  }))
+}
+
+/** What was received beyond the new terms goes back; all amounts together are the refund. */
+export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigures {
+  const paid = changeData(firm, each)
+  const { receipt_amount } = paid
+  const way = Number(terms.pay_type)
+  const figures: RefundFigures = {
+    amount: 0,
+    receipt_amount,
+    receipt_list: [],
+    risk_amount: 0,
+    receipt_risk_amount: 0,
+    receipt_basic_amount: 0,
+  }
+  if (way === Phase) return { ...figures, receipt_list: stageFigures(paid, terms) }
+  if (way !== TotalRisk && way !== HalfRisk) {
+    const due = way === Staging ? sum(records(terms.receive_list) as { amount: unknown }[]) : terms.amount
+    return { ...figures, amount: above(receipt_amount, due) }
+  }
+  const basicDue = way === HalfRisk ? terms.amount : 0
+  // What was paid for success so far is due by a percentage too.
+  const riskDue = Number(terms.risk_type) === Percent ? paid.risk_amount : terms.risk_amount
+  const [basic, risk] =
+    way === paid.pay_type
+      ? [paid.basic_amount, paid.risk_amount]
+      : spread(receipt_amount, [basicDue, riskDue])
+  return {
+    ...figures,
+    amount: above(basic, basicDue),
+    risk_amount: above(risk, riskDue),
+    receipt_risk_amount: risk,
+    receipt_basic_amount: basic,
+  }
+}
+
+/** All that goes back. */
+export const refundTotal = ({ amount, risk_amount, receipt_list }: RefundFigures) =>
+  sum([{ amount }, { amount: risk_amount }, ...receipt_list])
+
+/** The fee that is left when the client is released from parts of it; the last instalments go first. */
+export function remainingFee(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
+  const fee = feePart({ ...editInfo(firm, each) })
+  const { pay_type, amount, risk_amount, receive_list = [] } = fee
+  let left = Number(released.amount) || 0
+  const instalments = receive_list.toReversed().map((item) => {
+    const part = Math.min(left, Number(item.amount))
+    left = less(left, part)
+    return { ...item, amount: less(item.amount, part) }
+  })
+  const stages = receive_list.map((stage) => {
+    const part = records(released.receive_list).find(({ step_id }) => Number(step_id) === stage.step_id)
+    return { ...stage, amount: less(stage.amount, part?.amount) }
+  })
+  if (pay_type === Staging) return { ...fee, receive_list: instalments.toReversed() }
+  if (pay_type === Phase) return { ...fee, receive_list: stages }
+  return {
+    ...fee,
+    amount: less(amount, released.amount),
+    ...(fee.risk_type === Solid && { risk_amount: less(risk_amount, released.risk_amount) }),
+  }
+}
+
+/** The same with every success fee as an amount, since it is known by now. */
+export function remainingTerms(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
+  const { pay_type, should_risk_amount } = changeData(firm, each)
+  const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
+  return {
+    ...remainingFee(firm, each, released),
+    ...(isRisky && { risk_type: Solid, risk_amount: less(should_risk_amount, released.risk_amount) }),
+  }
+}
+
+const names = (list: unknown, field = 'name') =>
+  listOf(list).map((entry) => String(Object(entry)[field] ?? ''))
+
+/** The values that a change of a case shows, as texts. */
+const shownValues = (firm: Firm, body: Body): Record<string, string[]> => ({
+  业务类型: [labelOf(firm.caseTypes, Number(body.category_id))],
+  案由: listOf(body.category_ids).map((cause) =>
+    labelOf(firm.causes[Number(body.category_id)] ?? [], Number(cause)),
+  ),
+  委托类型: [labelOf(firm.caseFormOptions.bid_type, Number(body.bid_type))],
+  监管标签: listOf(body.case_level).map((tag) => labelOf(firm.caseLevels, Number(tag))),
+  委托人: names(body.mandator_client_list),
+  当事人: names(body.client_list),
+  其他当事人: names(body.opposite_client_list),
+  承办律师: names(body.admin_list, 'admin_name'),
+  备注: [String(body.remark ?? '')],
+})
+
+function changes(firm: Firm, before: Body, after: Body): CaseChange[] {
+  const [former, next] = [shownValues(firm, before), shownValues(firm, after)]
+  return Object.keys(former)
+    .filter((label) => former[label].join() !== next[label].join())
+    .flatMap((label) =>
+      [former, next].map((values, index) => ({
+        label,
+        type: index + 1,
+        create_time_text: '',
+        value: values[label].join('、'),
+      })),
+    )
+}
+
+export const contractsOf = (firm: Firm, body: Body) =>
+  filesOf(body.new_contract, ({ url }) => storedFile(firm, url)) as SealedFile[]
+
+export const attachmentsOf = (firm: Firm, body: Body) =>
+  filesOf(body.attachments, ({ id }) => rowOf(firm.files, id)) as SealedFile[]
+
+/** What the case form has sent, beside the case as it stands. */
+export function changeInfo(firm: Firm, each: Case, body: Body): CaseChangeInfo {
+  const before = editInfo(firm, each)
+  const [oldFee, newFee] = [feePart({ ...before }), feePart(body)]
+  const isFeeChanged = JSON.stringify(oldFee) !== JSON.stringify(newFee)
+  const new_contract_info = contractsOf(firm, body)
+  const new_attachments_info = attachmentsOf(firm, body)
+  const is_norm = Number(body.is_norm) === 1
+  return {
+    list: changes(firm, { ...before }, body),
+    contract_type_name: '服务合同',
+    is_norm: is_norm ? 1 : 0,
+    paper_copies: Number(body.paper_copies) || '',
+    ...((is_norm || new_contract_info.length) && {
+      contract_info: before.contract_info as SealedFile[],
+      new_contract_info,
+    }),
+    ...(new_attachments_info.length && {
+      attachments_info: before.attachments_info as SealedFile[],
+      new_attachments_info,
+    }),
+    ...(isFeeChanged && { old_amount_info: feeOf(firm, oldFee), new_amount_info: feeOf(firm, newFee) }),
+  }
+}

@@ -1,0 +1,160 @@
+import type {
+  CaseEditInfo,
+  CaseFile,
+  CaseFormData,
+  FeeSectionData,
+  TeamMemberData,
+} from '../../src/api/case-form-record.ts'
+import type { LitigationClientRow } from '../../src/api/case-parties-record.ts'
+import {
+  CATEGORY_ENUM,
+  CHARGE_TYPE,
+  MADDATOR_CLIENT_RELATION_LIST,
+  PAY_MODE_TYPE_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
+} from '../../src/api/case-enums.ts'
+import { records, rowOf, type Body } from '../area.ts'
+import { stagesOf } from './cases.ts'
+import { clientRow } from './clients.ts'
+import { storedFile } from '../files.ts'
+import type { Firm } from '../firm.ts'
+import { lawsuits, unusualFees, type Case, type CaseMember } from '../seed/cases.ts'
+import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
+import { instalmentsOf } from '../seed/received-payments.ts'
+
+const { Contractor } = PROJECT_ROLE_TYPE_ENUM
+
+export const feeFields = [
+  'charge_type',
+  'pay_type',
+  'pay_mode_type',
+  'pay_mode',
+  'amount',
+  'receive_list',
+  'risk_type',
+  'risk_amount',
+  'refer_obj',
+  'risk_percent_info',
+] as const satisfies (keyof FeeSectionData)[]
+
+export const pickFrom = (body: Body, fields: readonly string[]) =>
+  Object.fromEntries(fields.filter((name) => name in body).map((name) => [name, body[name]]))
+
+/** The terms of the fee. */
+export const feePart = (body: Body): Partial<FeeSectionData> => pickFrom(body, feeFields)
+
+function memberData({ people, options }: Firm, { admin_id, roles, mandate }: CaseMember): TeamMemberData {
+  const { name, avatar } = rowOf(people, admin_id)
+  return {
+    admin_id,
+    admin_name: name,
+    avatar,
+    project_role_ids: roles,
+    role_data: options.project_role_list.filter(({ code }) => roles.includes(code)),
+    mandate: mandate || null,
+    mandate_text: options.mandate_list.find(({ code }) => code === mandate)?.name ?? '',
+  }
+}
+
+/** What the form of a case would hold that was registered before there was one. */
+export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
+  const stages = stagesOf(firm, each)
+  const rows = (ids: number[]) => ids.map((id) => clientRow(firm, rowOf(firm.clients, id)))
+  const clients = rows(each.client_ids)
+  const opposites = rows(each.opposite_client_ids)
+  const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
+  const isLawsuit = lawsuits.includes(each.category_id)
+  const instalments = instalmentsOf(each)
+  const isBankruptcy = each.category_id === CATEGORY_ENUM.BankruptcyAdministration
+  return {
+    agent_admin_ids: [each.team[0].admin_id],
+    charge_type: CHARGE_TYPE.Quota,
+    ...(instalments.length > 1
+      ? { pay_type: TYPE_AND_PAY_TYPE.Staging, receive_list: instalments.map((amount) => ({ amount })) }
+      : { pay_type: TYPE_AND_PAY_TYPE.Disposable, amount: each.amount }),
+    ...(unusualFees[each.id] as Partial<CaseFormData>),
+    pay_mode_type: PAY_MODE_TYPE_ENUM.Cash,
+    is_norm: 1,
+    paper_copies: 2,
+    mandator_client_list: isBankruptcy ? [] : clients,
+    is_non_natural_opposite: opposites.length || !(isLawsuit || isBankruptcy) ? 0 : 1,
+    opposite_client_list: isLawsuit
+      ? opposites.map(({ id, name }) => ({ id, name, lawsuit_position: null }))
+      : opposites,
+    ...(isBankruptcy && { client_list: clients }),
+    ...(isLawsuit
+      ? {
+          agency_steps: stages.map(({ step }) => step),
+          current_step: stages[0].step,
+          mandator_client_same: 1,
+          client_list: clients.map((client): LitigationClientRow => ({
+            ...client,
+            mandator_id: client.id,
+            relation: MADDATOR_CLIENT_RELATION_LIST.Oneself,
+            lawsuit_position: null,
+          })),
+        }
+      : { mandator_contact_client_id: contact?.id, address: contact?.address }),
+  }
+}
+
+/** The newest stage that has begun. */
+export const currentStage = (stages: LawsuitStage[]) =>
+  stages.findLast(({ status }) => status !== stageStatus.waiting)
+
+/** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
+function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {
+  const { client_list = [], opposite_client_list = [] } = form
+  const stage = currentStage(stagesOf(firm, each))
+  const placed = <Party extends { id: number | null }>(party: Party) => ({
+    ...party,
+    lawsuit_position: stage?.positions[party.id!] || null,
+  })
+  return {
+    contact_list: firm.caseContacts
+      .filter(({ project_id }) => project_id === each.id)
+      .map(({ name, mobile, is_main }) => ({ name, mobile, is_main })),
+    ...(stage && {
+      current_step: stage.step,
+      client_list: client_list.map(placed),
+      opposite_client_list: opposite_client_list.map(placed),
+    }),
+  }
+}
+
+/** Stored files as an upload list shows them; the form sends only where they are. */
+export const filesOf = (entries: unknown, find: (entry: Body) => CaseFile | undefined) =>
+  records(entries).flatMap((entry) => {
+    const file = find(entry)
+    return file ? { ...file, paper_copies: Number(entry.paper_copies) || ('' as const) } : []
+  })
+
+/** A case as its form takes it up again. */
+export function editInfo(firm: Firm, each: Case): CaseEditInfo {
+  const { id, status, category_id, category_ids, bid_type, case_levels, content, start_end_time } = each
+  const form = each.form ?? formerForm(firm, each)
+  return {
+    nature: null,
+    agent_name: '',
+    is_norm: null,
+    agent_admin_ids: [],
+    ...form,
+    ...livePart(firm, each, form),
+    id,
+    status,
+    category_id,
+    category_ids,
+    bid_type,
+    case_level: case_levels,
+    content,
+    start_end_time,
+    remark: each.contract_remark,
+    admin_list: each.team.map((member) => memberData(firm, member)),
+    contractor: each.team.find(({ roles }) => roles.includes(Contractor))?.admin_id ?? null,
+    contract_info: filesOf(form.contract, ({ url }) => storedFile(firm, url)),
+    attachments_info: filesOf(form.attachments, (entry) =>
+      firm.files.find((file) => file.id === Number(entry.id)),
+    ),
+  }
+}

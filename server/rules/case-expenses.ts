@@ -1,0 +1,45 @@
+import type { CaseExpenseRecord } from '../../src/api/case-finance-record.ts'
+import { formOf } from './approvals.ts'
+import { records, rowOf, type Body } from '../area.ts'
+import { sum } from './case-finance.ts'
+import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
+
+/** By the kind of approval, with what the money waits for once it is agreed to. */
+const expenses: Record<string, [type: number, text: string, next: string] | undefined> = {
+  normal_approve_reimburse: [2, '报销', '待支付'],
+  normal_approve_payout: [3, '预付', '待核销'],
+  normal_approve_borrow: [10, '借支', '待核销'],
+  normal_approve_linkuan: [11, '领款', '待支付'],
+}
+
+/** How much of an application is for a case: it names one, or one for each of its parts. */
+function spentOn({ id }: Case, { relate_info, amount, info }: Body): number {
+  const isOwn = (related: unknown) => Number(Object(related).id) === id
+  if (isOwn(relate_info)) return sum([{ amount }])
+  const parts = records(info).filter((part) => isOwn(part.relate_info))
+  return sum(parts.flatMap(({ fee_info }) => records(fee_info)).map(({ amount }) => ({ amount })))
+}
+
+/** What was applied for and not sent back. */
+export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
+  firm.approvals
+    .filter(({ status }) => status === 1 || status === 2)
+    .flatMap((approval) => {
+      const kind = expenses[approval.approve_type]
+      const amount = kind && spentOn(each, Object(Object(formOf(firm, approval)).body))
+      if (!amount) return []
+      const [type, type_text, next] = kind
+      const { id, approve_type, title, admin_id, status, create_time } = approval
+      return {
+        id,
+        type,
+        type_text,
+        admin_name: rowOf(firm.people, admin_id).name,
+        amount,
+        status_text: status === 1 ? '待审批' : next,
+        create_time,
+        title,
+        approve_type,
+      }
+    })

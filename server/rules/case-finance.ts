@@ -1,0 +1,151 @@
+import type {
+  AllotGroup,
+  AllotShare,
+  CaseAllotInfo,
+  CaseAmountEntry,
+  CaseFinanceInfo,
+} from '../../src/api/case-finance-record.ts'
+import { PROJECT_ROLE_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { chargeNames, feeOf } from './approval-forms/cases.ts'
+import { rowOf } from '../area.ts'
+import { editInfo } from './case-edit-info.ts'
+import type { Firm } from '../firm.ts'
+import { labelOf } from './options.ts'
+import type { Case } from '../seed/cases.ts'
+import type { Person } from '../seed/people.ts'
+import { lawfirmRate, type PaymentShare, type ReceivedPayment } from '../seed/received-payments.ts'
+
+const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+
+/** To the cent. */
+export const sum = (rows: { amount: unknown }[]) =>
+  rows.reduce((total, { amount }) => total + Math.round((Number(amount) || 0) * 100), 0) / 100
+
+const excess = (whole: number, part: number) => Math.max(sum([{ amount: whole - part }]), 0)
+
+const ofCase =
+  ({ id }: Case) =>
+  (row: { project_id: number }) =>
+    row.project_id === id
+
+const paymentsOf = ({ receivedPayments }: Firm, each: Case) => receivedPayments.filter(ofCase(each))
+export const invoicesOf = ({ invoices }: Firm, each: Case) => invoices.filter(ofCase(each))
+
+export const receivedFor = (firm: Firm, each: Case) => sum(paymentsOf(firm, each))
+export const invoicedFor = (firm: Firm, each: Case) =>
+  sum(invoicesOf(firm, each).filter(({ issued }) => issued))
+
+/** What was received and is in no invoice yet, nor in an application for one. */
+export const invoiceable = (firm: Firm, each: Case) =>
+  excess(receivedFor(firm, each), sum(invoicesOf(firm, each)))
+
+export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
+  const form = editInfo(firm, each)
+  const { amount, risk_amount, pay_mode_type, pay_mode } = form
+  const [charge_type_text, pay_type_text] = chargeNames(firm, form)
+  const receipt_amount = receivedFor(firm, each)
+  const modes = firm.caseFormOptions.pay_mode
+  return {
+    ...feeOf(firm, form),
+    charge_type_text,
+    pay_type_text,
+    amount: each.amount,
+    receipt_amount,
+    unreceipt_amount: excess(each.amount, receipt_amount),
+    invoice_amount: invoicedFor(firm, each),
+    show_invoice: invoiceable(firm, each) > 0,
+    basic_final_amount: amount ?? '',
+    risk_final_amount: risk_amount ?? '',
+    pay_mode_type_text: labelOf(modes, Number(pay_mode_type)),
+    pay_mode_text: labelOf(modes, Number(pay_mode)),
+  }
+}
+
+/** The parts of the fee, in the words that pages have pictures for. */
+export function feeEntries(firm: Firm, each: Case): CaseAmountEntry[] {
+  const { pay_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
+  const whole: [name: string, amount: unknown, remark?: string][] = [['收费金额', each.amount]]
+  const parts: Record<number, typeof whole> = {
+    [Disposable]: whole,
+    [Staging]: receive_list.map((item, index) => ['收费金额', item.amount, `第${index + 1}期`]),
+    [TotalRisk]: [['风险收费', risk_amount]],
+    [HalfRisk]: [
+      ['基础收费', amount],
+      ['风险收费', risk_amount],
+    ],
+    [Phase]: receive_list.map((item) => ['审级', item.amount, item.step_name]),
+  }
+  const { admin_id } =
+    each.team.find(({ roles }) => roles.includes(PROJECT_ROLE_TYPE_ENUM.Contractor)) ?? each.team[0]
+  return (parts[pay_type!] ?? whole)
+    .filter(([, due]) => Number(due))
+    .map(([relate_name, due, remark = '']) => ({
+      relate_name,
+      admin_name: rowOf(firm.people, admin_id).name,
+      create_time_text: each.accept_time,
+      amount: Number(due),
+      remark,
+    }))
+}
+
+/** The firm's cashier enters what arrives, and what goes back. */
+export function receivedEntries(firm: Firm, me: Person, each: Case): CaseAmountEntry[] {
+  const colleagues = firm.people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
+  const cashier = colleagues.find(({ duty_name }) => duty_name === '出纳') ?? colleagues[0]
+  return paymentsOf(firm, each)
+    .toSorted((one, other) => other.time.localeCompare(one.time))
+    .map(({ payer, amount, time }) => ({
+      relate_name: amount < 0 ? '退款' : '收费金额',
+      admin_name: cashier.name,
+      create_time_text: time,
+      amount,
+      remark: `${amount < 0 ? '收款方' : '付款方'}：${payer}`,
+    }))
+}
+
+const nameOf = ({ people, departments }: Firm, wanted: number) =>
+  [...people, ...departments].find(({ id }) => id === wanted)!.name
+
+/** A person or a department that gets a part of a fee, with the roles in the case. */
+export function sharer(firm: Firm, { team }: Case, relate_id: number) {
+  const roles = team.find(({ admin_id }) => admin_id === relate_id)?.roles ?? []
+  return {
+    relate_name: nameOf(firm, relate_id),
+    project_role_text_list: firm.options.project_role_list
+      .filter(({ code }) => roles.includes(code))
+      .map(({ name }) => name),
+  }
+}
+
+const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 10_000) / 100 : 0)
+
+/** The firm's own part is shown as a share too, so that the shares make up the payment. */
+function withFirm({ people, departments }: Firm, each: Case, payment: ReceivedPayment): ReceivedPayment {
+  const { amount, shares } = payment
+  if (!shares.length) return payment
+  const { lawfirm_id } = rowOf(people, each.team[0].admin_id)
+  const { id: relate_id } = departments.find((root) => !root.pid && root.lawfirm_id === lawfirm_id)!
+  const own = { relate_id, rate: lawfirmRate, amount: sum([{ amount: amount - sum(shares) }]) }
+  return { ...payment, shares: [...shares, own] }
+}
+
+export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
+  const payments = paymentsOf(firm, each).map((payment) => withFirm(firm, each, payment))
+  const shares = payments.flatMap((payment) => payment.shares)
+  const whole = sum(shares)
+  const allot_total = [...new Set(shares.map(({ relate_id }) => relate_id))].map((id): AllotShare => {
+    const amount = sum(shares.filter(({ relate_id }) => relate_id === id))
+    return { relate_name: nameOf(firm, id), rate: percent(amount, whole), amount }
+  })
+  const member = ({ relate_id, rate, amount }: PaymentShare) => ({
+    ...sharer(firm, each, relate_id),
+    rate,
+    amount,
+  })
+  const allot_list = payments.map(({ amount, time, shares }): AllotGroup => ({
+    receipt_amount: amount,
+    receipt_time_text: time,
+    member_list: shares.map(member),
+  }))
+  return { allot_list, allot_total }
+}

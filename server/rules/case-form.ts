@@ -1,0 +1,227 @@
+import dayjs from 'dayjs'
+import type { CaseFormData } from '../../src/api/case-form-record.ts'
+import {
+  CASE_STATUS_ENUM,
+  CATEGORY_ENUM,
+  ENTRUST_TYPE_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
+} from '../../src/api/case-enums.ts'
+import { refuse } from '../answer.ts'
+import { apply } from './approvals.ts'
+import { listOf, nextId, records, rowOf, type Body } from '../area.ts'
+import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
+import { sum } from './case-finance.ts'
+import { logActivity, stagesOf } from './cases.ts'
+import { hasClash } from './clashes.ts'
+import { knownClients } from './clients.ts'
+import type { Firm } from '../firm.ts'
+import { labelOf } from './options.ts'
+import { caseName, caseNumber, type Case, type CaseMember } from '../seed/cases.ts'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
+import type { Person } from '../seed/people.ts'
+
+const { LeadLawyer } = PROJECT_ROLE_TYPE_ENUM
+
+/** What is kept as it was sent; the case itself holds the rest. */
+const kept = [
+  'nature',
+  'agent_name',
+  'agent_admin_ids',
+  'order_id',
+  'agency_steps',
+  'current_step',
+  'mandator_client_list',
+  'mandator_client_same',
+  'client_list',
+  'is_non_natural_opposite',
+  'opposite_client_list',
+  'contact_list',
+  'mandator_contact_client_id',
+  'address',
+  ...feeFields,
+  'is_norm',
+  'paper_copies',
+  'contract',
+  'attachments',
+] as const satisfies (keyof CaseFormData)[]
+
+const numbers = (value: unknown) => listOf(value).map(Number)
+
+/** The parties on both sides, as a form names them. */
+export const partiesOf = (firm: Firm, me: Person, form: Partial<CaseFormData>) => ({
+  mandator_client_ids: partyIds(firm, me, form.mandator_client_list),
+  client_ids: partyIds(firm, me, form.client_list),
+  opposite_client_ids: partyIds(firm, me, form.opposite_client_list),
+})
+
+/** The ids of parties that the caller's law firm knows. */
+function partyIds(firm: Firm, me: Person, value: unknown): number[] {
+  const known = knownClients(firm, me)
+  return [...new Set(records(value).map(({ id }) => rowOf(known, id).id))]
+}
+
+/** Who leads comes first. */
+export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
+  const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
+  const team = records(value).map(({ admin_id, project_role_ids, mandate }) => ({
+    admin_id: rowOf(colleagues, admin_id).id,
+    roles: numbers(project_role_ids),
+    mandate: Number(mandate) || 0,
+  }))
+  const lead = team.find(({ roles }) => roles.includes(LeadLawyer)) ?? refuse('主办律师不能为空')
+  return [lead, ...team.filter((member) => member !== lead)]
+}
+
+/** What the client is to pay, as far as it is known before the outcome. */
+export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): number {
+  const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
+  const way = Number(pay_type)
+  if (way === Staging || way === Phase) return sum(records(receive_list) as { amount: unknown }[])
+  const parts = [way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0]
+  return sum(parts.map((part) => ({ amount: part })))
+}
+
+/** Takes over what the form sent, and names the case after it. */
+export function fill(firm: Firm, me: Person, each: Case, body: Body) {
+  const category_id = Number(body.category_id)
+  if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
+  const parties = partyIds(firm, me, body.client_list)
+  const client_ids = parties.length ? parties : partyIds(firm, me, body.mandator_client_list)
+  const opposite_client_ids = partyIds(firm, me, body.opposite_client_list)
+  const category_ids = numbers(body.category_ids)
+  const nameOf = (id: number | undefined) => id && rowOf(firm.clients, id).name
+  const content = String(body.content ?? '')
+  const subject = category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、')
+  Object.assign(each, {
+    category_id,
+    category_ids,
+    client_ids,
+    opposite_client_ids,
+    content,
+    name: caseName(
+      category_id,
+      subject || content,
+      nameOf(client_ids[0]) || '',
+      nameOf(opposite_client_ids[0]) || '',
+    ),
+    source: client_ids.length ? rowOf(firm.clients, client_ids[0]).source : 0,
+    bid_type: Number(body.bid_type) || ENTRUST_TYPE_ENUM.Entrust,
+    case_levels: numbers(body.case_level),
+    contract_remark: String(body.remark ?? ''),
+    start_end_time: listOf(body.start_end_time).map(String),
+    amount: feeOf(body),
+    team: teamOf(firm, me, body.admin_list),
+    // The order of a stored case is not sent again.
+    form: { order_id: each.form?.order_id, ...pickFrom(body, kept) },
+  } satisfies Partial<Record<keyof Case, unknown>>)
+  renewStages(firm, each, body)
+  renewContacts(firm, each, body)
+}
+
+/** The current stage is under way, with the positions that the parties have in it; what is known of a stage stays. */
+function renewStages(
+  firm: Firm,
+  each: Case,
+  { agency_steps, current_step, client_list, opposite_client_list }: Body,
+) {
+  const former = stagesOf(firm, each)
+  let id = nextId(firm.lawsuitStages)
+  firm.lawsuitStages = firm.lawsuitStages.filter((stage) => !former.includes(stage))
+  const current = Number(current_step)
+  const positions = Object.fromEntries(
+    [...records(client_list), ...records(opposite_client_list)].map((party) => [
+      Number(party.id),
+      Number(party.lawsuit_position),
+    ]),
+  )
+  const steps = (firm.agencySteps[each.category_id] ?? []).filter(({ code }) =>
+    numbers(agency_steps).includes(code),
+  )
+  const place = steps.findIndex(({ code }) => code === current)
+  const isUnmoved = currentStage(former)?.step === current
+  for (const [index, { code }] of steps.entries()) {
+    const isCurrent = index === place
+    const known = former.find(({ step }) => step === code)
+    const status = isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting
+    const stage = known ?? {
+      id: id++,
+      project_id: each.id,
+      step: code,
+      positions: {},
+      site: '',
+      site_case_number: '',
+      start_time: '',
+      end_time: '',
+      bench: [],
+    }
+    firm.lawsuitStages.push({
+      ...stage,
+      // A stage that is over does not begin again because the form was saved.
+      status: known && isUnmoved ? known.status : status,
+      ...(isCurrent && { positions }),
+    })
+  }
+}
+
+function renewContacts(firm: Firm, each: Case, { contact_list }: Body) {
+  firm.caseContacts = firm.caseContacts.filter(({ project_id }) => project_id !== each.id)
+  for (const { name, mobile, is_main } of records(contact_list)) {
+    firm.caseContacts.push({
+      id: nextId(firm.caseContacts),
+      project_id: each.id,
+      name: String(name),
+      mobile: String(mobile),
+      is_main: Number(is_main) ? 1 : 0,
+    })
+  }
+}
+
+/** A draft waits for its lawyer, everything else for the head of the firm; a consultation needs no approval. */
+function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
+  if (commit === 'save') return logActivity(firm, me, each.id, { title: '暂存了案件' })
+  const { id, name, category_id } = each
+  each.number = caseNumber(id, each.accept_time)
+  logActivity(firm, me, id, { title: '登记了案件' })
+  if (category_id === CATEGORY_ENUM.Consult) {
+    each.status = CASE_STATUS_ENUM.Registered
+    return
+  }
+  const application = {
+    todo_type: 'todo_project_create_apply',
+    approve_type: 'project_approve_accept',
+    type_text: '案件立案',
+    title: name,
+    project_id: id,
+    project_status: CASE_STATUS_ENUM.Unaccepted,
+  }
+  apply(firm, me, application, hasClash(firm, me, partiesOf(firm, me, each.form!), id))
+  each.status = CASE_STATUS_ENUM.Accepting
+}
+
+export function addCase(firm: Firm, me: Person, body: Body): Case {
+  const each = {
+    id: nextId(firm.cases),
+    number: '',
+    status: CASE_STATUS_ENUM.Unaccepted,
+    is_cleared: 0,
+    is_batch: 0,
+    complete: 0,
+    accept_time: dayjs().format('YYYY-MM-DD'),
+    register_time: '',
+    end_case_time: '',
+    archive_time: '',
+    digest: '',
+    creator_id: me.id,
+  } as Case
+  fill(firm, me, each, body)
+  firm.cases.push(each)
+  firm.libraries.set(each.id, [])
+  submit(firm, me, each, body.commit)
+  return each
+}
+
+export function editCase(firm: Firm, me: Person, each: Case, body: Body) {
+  fill(firm, me, each, body)
+  submit(firm, me, each, body.commit)
+}

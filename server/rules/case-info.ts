@@ -1,0 +1,111 @@
+import type { CaseBaseInfo, CaseParty, CaseRoleGroup } from '../../src/api/case-record.ts'
+import { ENTRUST_TYPE_ENUM, MADDATOR_CLIENT_RELATION_LIST } from '../../src/api/case-enums.ts'
+import { rowOf } from '../area.ts'
+import { stagesOf } from './cases.ts'
+import type { Firm } from '../firm.ts'
+import { labelOf } from './options.ts'
+import { lawsuits, type Case } from '../seed/cases.ts'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
+
+const stepsOf = (firm: Firm, { category_id }: Case) => firm.agencySteps[category_id] ?? []
+
+/** Parties by their ids, each with its position in the newest stage that has begun. */
+function partiesOf(firm: Firm, each: Case, ids: number[]): CaseParty[] {
+  const stage = stagesOf(firm, each).findLast(({ status }) => status !== stageStatus.waiting)
+  const positions = stepsOf(firm, each).find(({ code }) => code === stage?.step)?.children ?? []
+  return ids.map((id) => {
+    const { name, type } = rowOf(firm.clients, id)
+    const position = positions.find(({ code }) => code === stage?.positions[id])
+    return { id, name, type, lawsuit_position_text: position?.name ?? '' }
+  })
+}
+
+const { Oneself } = MADDATOR_CLIENT_RELATION_LIST
+
+/** Who engages the firm. People sign for themselves, unless the form says whom they sign for. */
+function mandatorsOf(firm: Firm, each: Case): CaseParty[] {
+  const { form, client_ids } = each
+  const relations = new Map(
+    form?.client_list?.flatMap((row) => ('mandator_id' in row ? [[row.mandator_id, row.relation]] : [])),
+  )
+  const ids = form ? (form.mandator_client_list ?? []).map(({ id }) => id) : client_ids
+  return partiesOf(firm, each, ids).map((party) => {
+    const relation = form ? relations.get(party.id) : party.type === 1 && Oneself
+    if (!relation) return party
+    const { name } = firm.caseFormOptions.mandator_client_relation_list.find(({ code }) => code === relation)!
+    return { ...party, relation, relation_text: name }
+  })
+}
+
+export function roleGroups({ people, options }: Firm, { team }: Case): CaseRoleGroup[] {
+  const mandates = [{ code: 0, name: '' }, ...options.mandate_list]
+  return options.project_role_list
+    .map(({ code, name }) => ({
+      project_role_name: name,
+      list: team
+        .filter(({ roles }) => roles.includes(code))
+        .map(({ admin_id, mandate }) => {
+          const person = rowOf(people, admin_id)
+          return {
+            id: admin_id,
+            admin_id,
+            name: person.name,
+            gender: person.gender,
+            is_lawyer: person.is_lawyer,
+            is_internship: person.duty_name === '实习律师',
+            mandate_text: mandates.find((option) => option.code === mandate)!.name,
+          }
+        }),
+    }))
+    .filter(({ list }) => list.length)
+}
+
+const hasAmendments = ({ caseAmendments }: Firm, { id }: Case, type: string) =>
+  caseAmendments.some((each) => each.project_id === id && each.type === type)
+
+/** What a case is about, who entrusted it and who works on it. */
+export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
+  const { id, category_id, category_ids, start_end_time, register_time, content, bid_type } = each
+  const isLawsuit = lawsuits.includes(category_id)
+  const steps = stepsOf(firm, each)
+  const stages = stagesOf(firm, each).map((stage) => ({
+    ...stage,
+    name: steps.find(({ code }) => code === stage.step)!.name,
+  }))
+  const contacts = firm.caseContacts.filter(({ project_id }) => project_id === id)
+  const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
+  const levels = firm.caseLevels.flatMap(({ children = [] }) => children)
+  return {
+    id,
+    base_change_log: hasAmendments(firm, each, 'base'),
+    client_change_log: hasAmendments(firm, each, 'client'),
+    category_id,
+    category_ids,
+    accept_time: each.accept_time,
+    bid_type_text: labelOf(firm.caseFormOptions.bid_type, bid_type),
+    agent_name: each.form
+      ? each.form.agent_name || null
+      : bid_type === ENTRUST_TYPE_ENUM.LegalAidCenter
+        ? '杭州市云畈区法律援助中心'
+        : null,
+    category_list:
+      category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、') || null,
+    register_time: isLawsuit ? register_time : null,
+    start_case_time: each.accept_time,
+    content: isLawsuit ? null : content,
+    start_end_time: start_end_time.length ? start_end_time : null,
+    mandator_contact_client_name: isLawsuit ? null : contact?.name,
+    address: isLawsuit ? null : contact?.address,
+    email: isLawsuit ? null : contact?.email,
+    agency_step_list: stages.map(({ name }) => name),
+    current_step_text: stages.find(({ status }) => status === stageStatus.underWay)?.name ?? '',
+    case_level_list: levels.filter(({ value }) => each.case_levels.includes(value)).map(({ label }) => label),
+    contract_remark: each.contract_remark,
+    digest: each.digest,
+    mandator_client_list: mandatorsOf(firm, each),
+    client_list: partiesOf(firm, each, each.client_ids),
+    opposite_client_list: partiesOf(firm, each, each.opposite_client_ids),
+    contact_list: contacts.map(({ name }) => ({ name })),
+    role_admin_list: roleGroups(firm, each),
+  }
+}

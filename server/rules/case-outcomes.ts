@@ -1,0 +1,74 @@
+import dayjs from 'dayjs'
+import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
+import { amend } from './amendments.ts'
+import { sentOf } from './approval-forms/case-changes.ts'
+import { formOf } from './approvals.ts'
+import { listOf, nextId, rowOf, type Body } from '../area.ts'
+import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
+import { editInfo, formerForm } from './case-edit-info.ts'
+import { receivedFor } from './case-finance.ts'
+import { feeOf, fill } from './case-form.ts'
+import type { Firm } from '../firm.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { Case, StoredCaseForm } from '../seed/cases.ts'
+import { allotStatus } from '../seed/received-payments.ts'
+
+const today = () => dayjs().format('YYYY-MM-DD')
+
+/** What goes back is a payment below 0, of which the team bears its shares. */
+function payBack(firm: Firm, each: Case, terms: Body) {
+  const total = refundTotal(refundFigures(firm, each, terms))
+  if (!total) return
+  firm.receivedPayments.push({
+    id: nextId(firm.receivedPayments),
+    project_id: each.id,
+    payer: rowOf(firm.clients, each.client_ids[0]).name,
+    amount: -total,
+    time: today(),
+    status: allotStatus.open,
+    has_department: true,
+    shares: [],
+  })
+}
+
+const settleFee = (firm: Firm, each: Case) =>
+  (each.is_cleared = Number(receivedFor(firm, each) >= each.amount))
+
+/** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
+export function changeCase(each: Case, approval: Approval, firm: Firm) {
+  // The approval goes on showing the case as it was.
+  formOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  payBack(firm, each, sent)
+  const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
+  const isNewContract = Number(sent.is_norm) === 1 || listOf(sent.new_contract).length > 0
+  const form = {
+    ...sent,
+    remark: each.contract_remark,
+    ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
+    attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
+  }
+  amend(firm, each, () => fill(firm, rowOf(firm.people, approval.admin_id), each, form))
+  settleFee(firm, each)
+}
+
+const { Unwound, Revoked } = CASE_STATUS_ENUM
+const endings: Record<number, number | undefined> = {
+  [TYPE_LIST_ENUM.Unwind]: Unwound,
+  [TYPE_LIST_ENUM.Revoke]: Revoked,
+}
+
+/** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
+export function unwindCase(each: Case, approval: Approval, firm: Firm) {
+  formOf(firm, approval)
+  const sent = sentOf(firm, approval)
+  const fee = remainingFee(firm, each, sent)
+  payBack(firm, each, remainingTerms(firm, each, sent))
+  each.form = { ...(each.form ?? formerForm(firm, each)), ...fee } as StoredCaseForm
+  each.amount = feeOf({ ...fee })
+  settleFee(firm, each)
+  const returned = listOf(sent.return_invoice_ids).map(Number)
+  firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
+  const status = endings[Number(sent.type)]
+  if (status) Object.assign(each, { status, end_case_time: today() })
+}

@@ -1,0 +1,153 @@
+import dayjs from 'dayjs'
+import type { CaseAction, CaseButtonOption, CaseRecord } from '../../src/api/case-record.ts'
+import { ScheduleCategory } from '../../src/api/schedule-record.ts'
+import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { refuse } from '../answer.ts'
+import { nextId, rowOf } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Activity } from '../seed/activities.ts'
+import { yearly, type Case } from '../seed/cases.ts'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
+import type { Person } from '../seed/people.ts'
+
+const { Unaccepted, Registered, Accepted, Filed, Ended, Archived } = CASE_STATUS_ENUM
+const { LeadLawyer, Contractor } = PROJECT_ROLE_TYPE_ENUM
+
+/** Whether somebody has a role in the case, or with 0 any; who registered it stays with it. */
+export const hasRole = ({ team, creator_id }: Case, { id }: Person, role = 0) =>
+  (!role && creator_id === id) ||
+  team.some(({ admin_id, roles }) => admin_id === id && (!role || roles.includes(role)))
+
+/** The team works on a case, and the heads of the firm look into all. */
+export const isInsider = (each: Case, me: Person) => hasRole(each, me) || me.duty_level === 1
+
+/** A case of the caller's law firm, of which every colleague may know the outlines. */
+export function caseOf({ cases, people }: Firm, me: Person, id: unknown): Case {
+  const each = rowOf(cases, id)
+  const { lawfirm_id } = rowOf(people, each.team[0].admin_id)
+  return lawfirm_id === me.lawfirm_id ? each : refuse('您无权查看该案件')
+}
+
+/** A case whose inside the caller may see. */
+export function openCase(firm: Firm, me: Person, id: unknown): Case {
+  const each = caseOf(firm, me, id)
+  return isInsider(each, me) ? each : refuse('您不是该案件的成员，无法查看')
+}
+
+/** A case on which the caller may do what is asked. */
+export function caseFor(firm: Firm, me: Person, id: unknown, action: CaseAction): Case {
+  const each = caseOf(firm, me, id)
+  return actionsOf(firm, me, each)[action] ? each : refuse('该案件当前不能进行此操作，请刷新后重试')
+}
+
+export const pendingApproval = ({ approvals }: Firm, { id }: Case) =>
+  approvals.find(({ project_id, status }) => project_id === id && status === 1)
+
+export const stagesOf = ({ lawsuitStages }: Firm, { id }: Case) =>
+  lawsuitStages.filter(({ project_id }) => project_id === id)
+
+/** Reading online, among the ways in which an archive is lent. */
+export const onlineLoan = 1
+
+/** Whether an archive is lent to somebody to be read online: for as many days as were asked for. */
+const hasOnLoan = ({ approvals }: Firm, me: Person, each: Case) =>
+  approvals.some(({ approve_type, admin_id, status, sent, steps }) => {
+    if (approve_type !== 'archive_borrow_request' || admin_id !== me.id || status !== 2) return false
+    const agreedAt = steps.at(-1)!.decisions.at(-1)!.time
+    const isThis = sent?.id === each.id && sent.type === onlineLoan
+    return isThis && dayjs().isBefore(dayjs(agreedAt).add(Number(sent.day), 'day'))
+  })
+
+/** What the caller may do now. */
+export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption {
+  if (!hasRole(each, me)) return {}
+  const { status, category_id, dossier } = each
+  const leads = hasRole(each, me, LeadLawyer)
+  const mayRead = leads || (status === Archived && hasOnLoan(firm, me, each))
+  const decides = leads || hasRole(each, me, Contractor)
+  const mayEdit = decides || each.creator_id === me.id
+  const isActive = decides && (status === Accepted || status === Filed)
+  const isInCourt = stagesOf(firm, each).some((stage) => stage.status === stageStatus.underWay)
+  return {
+    edit: mayEdit && (status === Unaccepted || status === Registered),
+    delete: mayEdit && status === Unaccepted,
+    cancel_case: decides && status === Registered,
+    cancel: pendingApproval(firm, each)?.admin_id === me.id,
+    change: isActive,
+    end_step: isActive && isInCourt,
+    ...(isActive && { end: !isInCourt }),
+    renewal: isActive && yearly.includes(category_id),
+    archive: decides && status === Ended,
+    view: mayRead && !!dossier,
+    online_borrow: !mayRead && status === Archived,
+    office_borrow: status === Archived,
+    add_member: isActive,
+    edit_member: isActive,
+  }
+}
+
+export const optionName = ({ options }: Firm, list: string, code: number) =>
+  options[list].find((option) => option.code === code)?.name ?? ''
+
+const statusName = (firm: Firm, status: number) =>
+  ['registered_status', 'end_status', 'archive_status']
+    .map((list) => optionName(firm, list, status))
+    .find(Boolean) ?? ''
+
+export const isStarred = ({ stars }: Firm, me: Person, { id }: Case) => !!stars.get(me.id)?.has(id)
+
+/** A case as lists and its own page show it. */
+export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
+  const { id, name, number, category_id, status, is_cleared, is_batch, complete, archive_time } = each
+  const isYearly = yearly.includes(category_id)
+  const button_option = actionsOf(firm, me, each)
+  const approval = button_option.cancel && pendingApproval(firm, each)
+  return {
+    id,
+    name,
+    number,
+    category_id,
+    category_name: optionName(firm, 'case_type', category_id),
+    sponsor: rowOf(firm.people, each.team[0].admin_id).name,
+    status,
+    status_text: statusName(firm, status),
+    is_cleared,
+    is_batch,
+    is_star: isStarred(firm, me, each) ? 1 : 0,
+    complete,
+    show_complete: !isYearly && !archive_time,
+    expire_day: isYearly ? dayjs(each.start_end_time[1]).diff(dayjs(), 'day') : 0,
+    show_expire_day: isYearly && !each.end_case_time,
+    date: each.accept_time,
+    archive_time,
+    ...(approval && { approve_id: approval.id, approve_type: approval.approve_type }),
+    ...(button_option.view && { attachments: each.dossier }),
+    button_option,
+  }
+}
+
+/** Adds to the record of who did what on a case; it also tells what was done on its schedules and tasks. */
+export function logActivity(
+  firm: Firm,
+  me: Person,
+  relate_id: number,
+  entry: Pick<Activity, 'title'> & Partial<Activity>,
+) {
+  firm.activities.push({
+    id: nextId(firm.activities),
+    relate_type: 'project',
+    relate_id,
+    admin_id: me.id,
+    createtime: dayjs().unix(),
+    info: [],
+    files: [],
+    content: '',
+    ...entry,
+  })
+  if (entry.relate_type !== 'schedule') return
+  const schedule = firm.schedules.find(({ id }) => id === relate_id)
+  if (!schedule?.relate_id) return
+  const label = schedule.category === ScheduleCategory.Task ? '任务' : '日程'
+  const info = [{ label, value: schedule.title }]
+  logActivity(firm, me, schedule.relate_id, { ...entry, relate_type: 'project', info })
+}

@@ -1,0 +1,85 @@
+import type { ClashingMatter, PartyKind, ProfitClashDetail } from '../../src/api/profit-clash-record.ts'
+import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { rowOf } from '../area.ts'
+import { caseRow } from './cases.ts'
+import { knownClients } from './clients.ts'
+import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
+import type { Person } from '../seed/people.ts'
+
+const actors: Record<PartyKind, string> = {
+  mandator_client_ids: '委托人',
+  client_ids: '当事人',
+  opposite_client_ids: '对方当事人',
+}
+export const kinds = Object.keys(actors) as PartyKind[]
+
+/** The cases of the caller's law firm that count, without the one that is being written. */
+export function otherCases({ cases, people }: Firm, me: Person, id: unknown) {
+  const colleagues = new Set(
+    people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id).map((each) => each.id),
+  )
+  return cases.filter(
+    (each) =>
+      each.id !== Number(id) &&
+      each.status !== CASE_STATUS_ENUM.Revoked &&
+      colleagues.has(each.team[0].admin_id),
+  )
+}
+
+export const memberName = ({ people }: Firm, { team }: Case, role: number) => {
+  const member = team.find(({ roles }) => roles.includes(role))
+  return member ? rowOf(people, member.admin_id).name : ''
+}
+
+/** Business in which the party stands on the other side; what is still open weighs more. */
+export function clashOf(
+  firm: Firm,
+  me: Person,
+  kind: PartyKind,
+  partyId: unknown,
+  ownCase: unknown,
+): ProfitClashDetail {
+  const party = rowOf(knownClients(firm, me), partyId)
+  const namesakes = firm.clients.filter(({ name }) => name === party.name).map(({ id }) => id)
+  const [side, actor] =
+    kind === 'opposite_client_ids'
+      ? (['client_ids', '委托人'] as const)
+      : (['opposite_client_ids', '对方当事人'] as const)
+  const list = otherCases(firm, me, ownCase)
+    .filter((each) => each[side].some((id) => namesakes.includes(id)))
+    .map((each): ClashingMatter & { level: number } => {
+      const { id, name, number, category_id, category_name, status_text } = caseRow(firm, me, each)
+      const level = each.end_case_time ? 2 : 1
+      return {
+        id,
+        name,
+        number,
+        category_id,
+        category_name,
+        status_text,
+        level,
+        // Two records of one name may be two parties.
+        level_name: `${each[side].includes(party.id) ? '' : '疑似'}${level}级`,
+        reason: `本所${level === 1 ? '正在办理' : '办理过'}的该业务中，${party.name}为${actor}`,
+        actor,
+        sponsor: memberName(firm, each, PROJECT_ROLE_TYPE_ENUM.LeadLawyer),
+      }
+    })
+    .sort((one, other) => one.level - other.level)
+  return {
+    name: party.name,
+    actor: actors[kind],
+    level: list[0]?.level ?? 0,
+    reason: list[0]?.reason ?? '',
+    list,
+  }
+}
+
+/** Whether other business speaks against one of the parties. */
+export const hasClash = (
+  firm: Firm,
+  me: Person,
+  parties: Partial<Record<PartyKind, number[]>>,
+  ownCase?: number,
+) => kinds.some((kind) => parties[kind]?.some((id) => clashOf(firm, me, kind, id, ownCase).list.length > 0))

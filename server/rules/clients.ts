@@ -1,0 +1,26 @@
+import type { ClientOption } from '../../src/api/case-parties-record.ts'
+import type { Firm } from '../firm.ts'
+import type { Client } from '../seed/clients.ts'
+import type { Person } from '../seed/people.ts'
+
+/** A party with the colleague who looks after it. */
+export function clientRow({ people }: Firm, client: Client): Client & ClientOption {
+  const admin = people.find(({ id }) => id === client.admin_id)
+  return { ...client, admin_name: admin?.name ?? '', admin_gender: admin?.gender ?? 0 }
+}
+
+/** The parties that the caller's law firm knows; those on the other side belong to nobody. */
+export function knownClients({ clients, people }: Firm, me: Person, client_type?: number) {
+  const firms = new Map(people.map(({ id, lawfirm_id }) => [id, lawfirm_id]))
+  return clients.filter(
+    (client) =>
+      (!client_type || client.client_type === client_type) &&
+      (!client.admin_id || firms.get(client.admin_id) === me.lawfirm_id),
+  )
+}
+
+/** The first and the last characters of a document's number, as all lists show it. */
+export function hideNumber(text: string, isPassport = false) {
+  const shown = isPassport ? 3 : 4
+  return text && `${text.slice(0, shown)}xxxx${text.slice(-shown)}`
+}

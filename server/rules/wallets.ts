@@ -1,0 +1,61 @@
+import dayjs from 'dayjs'
+import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
+import { rowOf } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { branchOf } from './organisation.ts'
+import type { ReceivedPayment } from '../seed/received-payments.ts'
+import type { Movement, Wallet } from '../seed/wallets.ts'
+
+/** What is to be booked, and in whose wallet. */
+export type Booking = Pick<Wallet, 'holder_id' | 'branch_id'> &
+  Pick<Movement, 'type' | 'money'> &
+  Partial<Pick<Movement, 'time' | 'remark' | 'project_id' | 'other_id'>>
+
+export const toCent = (amount: number) => Math.round(amount * 100) / 100
+
+function walletOf(wallets: Wallet[], { holder_id, branch_id }: Booking): Wallet {
+  const known = wallets.find((wallet) => wallet.holder_id === holder_id && wallet.branch_id === branch_id)
+  if (known) return known
+  const wallet: Wallet = { holder_id, branch_id, total: 0, movements: [], frozen: [] }
+  wallets.push(wallet)
+  return wallet
+}
+
+/** Moves money into a wallet or out of it. Nothing else changes a balance, so that it is the sum of its movements. */
+export function book(wallets: Wallet[], booking: Booking): Movement {
+  const { holder_id, branch_id, money, ...rest } = booking
+  const wallet = walletOf(wallets, booking)
+  wallet.total = toCent(wallet.total + toCent(money))
+  const movement: Movement = {
+    time: dayjs().unix(),
+    remark: '',
+    project_id: 0,
+    other_id: 0,
+    ...rest,
+    id: 1 + wallets.reduce((count, { movements }) => count + movements.length, 0),
+    money: toCent(money),
+    after_money: wallet.total,
+  }
+  wallet.movements.push(movement)
+  return movement
+}
+
+export const frozenIn = ({ frozen }: Wallet) => toCent(frozen.reduce((sum, { money }) => sum + money, 0))
+
+/** What the shares of a payment bring to the wallets, or take out of them when it is a refund. */
+export function shareBookings(firm: Firm, payment: ReceivedPayment): Booking[] {
+  const { team } = rowOf(firm.cases, payment.project_id)
+  const { department_id: leading } = rowOf(firm.people, team[0].admin_id)
+  const isDepartment = (wanted: number) => firm.departments.some(({ id }) => id === wanted)
+  const { TYPE_CASE_INCOME, TYPE_REFUND } = WATER_TYPE_ENUM
+  return payment.shares
+    .filter(({ amount }) => amount)
+    .map(({ relate_id, amount }) => ({
+      holder_id: relate_id,
+      // Whoever works on a case of another branch has a wallet there; a department has one alone.
+      branch_id: branchOf(firm, isDepartment(relate_id) ? relate_id : leading).id,
+      type: payment.amount < 0 ? TYPE_REFUND : TYPE_CASE_INCOME,
+      money: amount,
+      project_id: payment.project_id,
+    }))
+}

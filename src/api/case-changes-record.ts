@@ -1,0 +1,90 @@
+import type { Option } from './base'
+import type {
+  Amount,
+  CaseChangeInfo,
+  CaseFile,
+  CaseFormData,
+  ReceiveItem,
+  RefundFigures,
+  RefundSectionData,
+} from './case-form-record'
+
+/** What the case form sends of a change. */
+export type ChangedCase = Partial<Omit<CaseFormData, 'contract'> & RefundSectionData>
+
+/** A change as the case form prepares it, with what it alters and gives back. */
+export interface PreparedChange {
+  changeList: CaseChangeInfo
+  formData: ChangedCase
+  changeRefundData?: RefundFigures | null
+  /** It alters what the contract names, which therefore changes as well. */
+  touchesContract?: boolean
+}
+
+type Payee = Pick<RefundSectionData, 'client_id' | 'name' | 'bank_name' | 'bank_account' | 'phone'>
+
+/** A change that was applied for. */
+export interface ChangeApprovalDetail {
+  project_id: number
+  change_data: ChangedCase & { new_contract_info?: CaseFile[]; new_attachments_info?: CaseFile[] }
+  refund_info?: Partial<Pick<RefundSectionData, 'bank_name' | 'bank_account' | 'phone' | 'refund_remark'>>
+  /** Of the application; the case's own stands in its data. */
+  remark: string
+  extra_paper_copies?: number | null
+  category_id: number
+  category_ids: number[]
+  client_list?: { id: number }[]
+  mandator_client_list?: { id: number }[]
+  opposite_client_list?: { id: number }[]
+}
+
+/** What is asked for when a case ends early, is voided or costs less. */
+export interface UnwindForm extends Payee, Pick<RefundSectionData, 'refund_remark'> {
+  /** A code of `TYPE_LIST_ENUM`. */
+  type: number | null
+  unwind_reason_type: number | null
+  revoke_reason: string
+  derate_reason: string
+  /** How much of the fee is no longer due: of the basic part, of the one by success, or by stage. */
+  amount: Amount
+  risk_amount: Amount
+  receive_list: ReceiveItem[]
+  paper_copies: number | string
+}
+
+/** What a case offers for it. */
+export interface UnwindApplyOptions {
+  type_list: Option[]
+  unwind_reason_type_list: Option[]
+  receive_list: { invoice_amount: string }[]
+  invoice_list: {
+    id: number
+    invoice_type_text: string
+    invoice_time: string
+    number: string
+    amount: Amount
+  }[]
+}
+
+/** An application of this kind that is filled in already. */
+export interface UnwindRestartRecord
+  extends
+    Partial<Omit<UnwindForm, 'name' | 'type' | 'refund_remark'>>,
+    Partial<Pick<RefundSectionData, 'refund_remark'>> {
+  type: number
+  refund_name?: string
+  remark: string
+  attachments_info?: CaseFile[]
+  refund_amount?: number | null
+  /** Those that come back. */
+  invoice_list?: { id: number }[]
+  order_refund_id?: number
+  /** The service order whose client wants the money back. */
+  order_id?: number
+}
+
+/** A client's wish to get the money for a service order back. */
+export interface CaseRefundInfo extends UnwindRestartRecord {
+  refund_mode: number
+  refund_mode_text: string
+}
