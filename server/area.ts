@@ -42,7 +42,7 @@ type Path<Url extends string> = Url extends `${'v1' | 'api'}/${string}`
 /** The app's operations by their path. What a handler returns is the answer's `data`. */
 export type Calls<From = Caller> = {
   [Each in Described<MembersOf<Areas>> as Path<Each['url']>]?: Handler<
-    Each['answer'] | Answer<Each['answer']>,
+    Each['answer'] | Answer<Each['answer']> | Promise<Each['answer']>,
     From
   >
 }

@@ -49,6 +49,8 @@ export interface Disturbance {
   uploads: UploadMode
   /** The next call learns that its login is over. */
   endsLogin: boolean
+  /** What becomes of the assistant's next answer, if it is not to come whole. */
+  nextAnswer?: 'failed' | 'broken'
 }
 
 export const disturb =

@@ -1,4 +1,5 @@
 import { Hono, type HonoRequest } from 'hono'
+import { answerStream } from './answer-stream.ts'
 import { answer, endLogin, refuse } from './answer.ts'
 import { joinAreas, rowOf, type Area, type Body } from './area.ts'
 import { consoleRoutes } from './console.ts'
@@ -42,6 +43,7 @@ export function createService(): Service {
   app.route('/', mapRoutes(firm))
   app.route('/', hostedRoutes(firm))
   app.route('/', consoleRoutes(service))
+  app.route('/', answerStream(firm, service.disturbance))
   app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))
   return service
 }

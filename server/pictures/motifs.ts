@@ -76,7 +76,7 @@ const motifs: [RegExp, (name: string) => string][] = [
   [/bg|banner|poster/, backdrop],
   [/-(blue|default|fill|left)$|^share|lightning|^file-(?!answer)|loading|error/, icon],
   [
-    /^(mine|member|auth|tools|doc|home|org|ai|icon|msg)-|contract|search|company|wen|hetong|qiye|talk|consult|review|report|nav|service|police|procuratorate|court/,
+    /^(mine|member|auth|tools|doc|home|org|ai|icon|msg)-|contract|search|company|wen|hetong|qiye|talk|consult|review|report|nav|service|police|procuratorate|court|^(balance-fee|times|interest|biaoxun)/,
     tile,
   ],
   [/./, icon],

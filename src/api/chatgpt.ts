@@ -1,19 +1,20 @@
 import { config } from '@/config'
-import { app, BaseApi } from './base'
+import type { AiDialog, AiDialogInfo, AiMessage, AiTools } from './ai-record'
+import { app, BaseApi, type Option, type Page } from './base'
 
 export class ChatgptApi extends BaseApi {
   constructor() {
     super('chatgpt', app)
   }
 
-  index = this.call()('v1/user/api/chatgpt/index')
+  index = this.call<Page<AiDialog>>()('v1/user/api/chatgpt/index')
   model = this.call()('v1/user/api/chatgpt/model')
-  info = this.call()('v1/user/api/chatgpt/info')
-  add = this.call()('v1/user/api/chatgpt/add')
+  info = this.call<AiDialogInfo>()('v1/user/api/chatgpt/info')
+  add = this.call<AiMessage>()('v1/user/api/chatgpt/add')
   delete = this.call()('v1/user/api/chatgpt/delete')
   saveAnswer = this.call()('v1/user/api/chatgpt/save_answer')
-  createImage = this.call()('v1/user/api/chatgpt/create_image')
-  chatgptTool = this.call()('v1/user/api_nologin/chatgpt/tool')
+  createImage = this.call<{ url: string }>()('v1/user/api/chatgpt/create_image')
+  chatgptTool = this.call<AiTools>()('v1/user/api_nologin/chatgpt/tool')
   chatgptOption = this.call()('v1/user/api/chatgpt/option')
   aiContract = this.call()('v1/user/api/chatgpt/ai_contract')
   reviewContractCompany = this.call()('v1/user/api/chatgpt/review_company')
@@ -27,7 +28,7 @@ export class ChatgptApi extends BaseApi {
   readonly answer2 = `${config.chatgptURL}/v1/user/api_nologin/${this.name}/answer2`
   aiLike = this.call()('v1/user/api/chatgpt/like')
   aiDislike = this.call()('v1/user/api/chatgpt/dislike')
-  aiDislikeReasonType = this.call()('v1/user/api/chatgpt/get_reason_type')
+  aiDislikeReasonType = this.call<Option[]>()('v1/user/api/chatgpt/get_reason_type')
   aiSessionTop = this.call()('v1/user/api/chatgpt/top')
   aiSessionCancelTop = this.call()('v1/user/api/chatgpt/cancel_top')
   aiSessionSetTitle = this.call()('v1/user/api/chatgpt/set_title')

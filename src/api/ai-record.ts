@@ -1,0 +1,67 @@
+import type { FileRecord } from './upload'
+
+/** What a question to a model may bring along or ask for. */
+export interface AiButtons {
+  image?: boolean
+  file?: boolean
+  reasoning?: boolean
+  net?: boolean
+}
+
+/** An AI service, as the assistant's home lists them. */
+export interface AiModel {
+  id: number
+  name: string
+  /** 1 answers in text, 2 draws, 3 writes documents. */
+  chat_type?: number
+  /** Stands in the empty field for the question. */
+  prv_content?: string | null
+  button_option?: AiButtons
+  lawyer_icon?: string
+  icon?: string
+}
+
+export interface AiTools {
+  consultation: AiModel[]
+  assistant: AiModel[]
+  searchTool: AiModel[]
+}
+
+/** A question or an answer as the server keeps it. */
+export interface AiMessage {
+  id: number
+  chatgpt_dialog_id: number
+  /** 1 a question, 2 an answer. */
+  from_type: number
+  /** An answer's references stand in front of its text. */
+  content: string
+  /** A drawn picture has an address only. */
+  img_url: (Partial<FileRecord> & { url: string })[] | null
+  file_url: FileRecord[] | null
+  /** Seconds. */
+  create_time: number
+  extend?: { reasoning_content?: string; size?: string } | null
+  /** What an answer answers. */
+  question_id?: number | ''
+}
+
+/** One dialog with a model, in the history. */
+export interface AiDialog {
+  id: number
+  /** Its title. */
+  content: string
+  /** Seconds. */
+  create_time: number
+  /** Set while it is pinned. */
+  last_top_time: number | string | null
+  model: Pick<AiModel, 'id' | 'chat_type'>
+}
+
+/** What a whole dialog answers. */
+export interface AiDialogInfo {
+  rows: AiMessage[]
+  model?: Pick<AiModel, 'id' | 'name' | 'button_option'> & {
+    /** 0 none, 1 liked, 2 disliked. */
+    like_dislike_status: number
+  }
+}
