@@ -39,7 +39,7 @@ export const workAreas = {
     'more/problem-square',
     '/pages/problem-square/problem-square',
   ),
-  ai: entry('ai', 'Tibo助手', 'more/ai', '/pages/ai/index'),
+  ai: entry('ai', 'Tibo助手', 'more/ai', '/pages/index/index?tabKey=AI'),
 }
 
 export const otherList = [

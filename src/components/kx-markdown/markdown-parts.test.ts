@@ -51,3 +51,12 @@ test('code keeps its text, its line numbers and the colours that span lines', ()
   expect(second.html).toContain('<span class="hljs-comment">二 */</span>')
   expect(second.html).not.toContain('<b>')
 })
+
+test.each([
+  ['依据[[引用2]]、[[laws:1]]和[[cases:3]]', '依据[2]、[法规1]和[案例3]'],
+  ['<b>一</b>', '&lt;b&gt;一&lt;/b&gt;'],
+  ['```js\nlet a\n```', '<p>js</p><pre><span class="hljs-keyword">let</span> a'],
+  ['```brainfuck\n<+>\n```', '<pre>&lt;+&gt;\n</pre>'],
+])('said aside, %s is shown as %s', (source, shown) => {
+  expect(htmlOf(markdownParts(source, [], true))).toContain(shown)
+})

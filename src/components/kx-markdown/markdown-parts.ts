@@ -27,8 +27,8 @@ type Rendering = {
   codes: string[]
 }
 
-const markdown = new MarkdownIt({ html: true, breaks: true })
-markdown.renderer.rules.fence = markdown.renderer.rules.code_block = (tokens, index, _, env) => {
+const answers = new MarkdownIt({ html: true, breaks: true })
+answers.renderer.rules.fence = answers.renderer.rules.code_block = (tokens, index, _, env) => {
   const { offset, codes } = env as Rendering
   const { content, info } = tokens[index]
   const [language] = info.trim().split(/\s/)
@@ -37,14 +37,23 @@ markdown.renderer.rules.fence = markdown.renderer.rules.code_block = (tokens, in
   const lines = highlightedLines(content, language).map(
     (line, row) => texts[row] && `<li><span data-line="${row + 1}"></span>${line}</li>`,
   )
-  return `<div class="code-box"><p>${markdown.utils.escapeHtml(language)}<button class="copy-btn" code-data-index="${number}">复制代码</button></p><ol>${lines.join('')}</ol></div>`
+  return `<div class="code-box"><p>${answers.utils.escapeHtml(language)}<button class="copy-btn" code-data-index="${number}">复制代码</button></p><ol>${lines.join('')}</ol></div>`
+}
+
+/** For what a model says aside: raw markup is text, and code has neither numbers nor buttons. */
+const asides = new MarkdownIt({ breaks: true, linkify: true, typographer: true })
+asides.renderer.rules.fence = asides.renderer.rules.code_block = (tokens, index) => {
+  const { content, info } = tokens[index]
+  const [language] = info.trim().split(/\s/)
+  if (!hljs.getLanguage(language)) return `<pre>${asides.utils.escapeHtml(content)}</pre>`
+  return `<div class="code-box"><p>${language}</p><pre>${hljs.highlight(content, { language }).value}</pre></div>`
 }
 
 /** What spans several lines, such as a comment, is closed and opened again at each line's end. */
 function highlightedLines(code: string, named: string) {
   // The beginning tells the language; trying all of them on the whole would hold up a long answer.
   const language = hljs.getLanguage(named) ? named : hljs.highlightAuto(code.slice(0, 500)).language
-  const value = language ? hljs.highlight(code, { language }).value : markdown.utils.escapeHtml(code)
+  const value = language ? hljs.highlight(code, { language }).value : answers.utils.escapeHtml(code)
   const open: string[] = []
   return value.split('\n').map((line) => {
     const start = open.join('')
@@ -65,11 +74,19 @@ const withMarks = (html: string) =>
     return `<button class="content-reference-cite" data-type="${type}" data-ref="${number}">${name}${number}</button>`
   })
 
+/** Asides only name what they refer to. */
+const withNames = (html: string) =>
+  html.replace(
+    /\[\[(引用|laws:|cases:)(\d+)\]\]/g,
+    (_, kind: keyof typeof marks, number) => `[${marks[kind][1]}${number}]`,
+  )
+
 /**
  * Renders a text block by block. An answer arrives in hundreds of pieces, so blocks of the text `before` are kept;
  * only the last two may still change, such as a list that the next number continues.
  */
-export function markdownParts(text: string, before: MarkdownPart[] = []): MarkdownPart[] {
+export function markdownParts(text: string, before: MarkdownPart[] = [], aside = false): MarkdownPart[] {
+  const markdown = aside ? asides : answers
   const source = text.replace(/\r\n?/g, '\n')
   const parts: MarkdownPart[] = []
   let start = 0
@@ -94,7 +111,7 @@ export function markdownParts(text: string, before: MarkdownPart[] = []): Markdo
     const html = markdown.renderer.render(tokens.slice(first, next), markdown.options, env)
     parts.push({
       source: lines.slice(index && tokens[first].map![0], tokens[next]?.map![0]).join(''),
-      html: withMarks(html).replace(/&nbsp;|\u00a0/g, ' '),
+      html: (aside ? withNames : withMarks)(html).replace(/&nbsp;|\u00a0/g, ' '),
       codes: env.codes,
     })
     offset += env.codes.length
