@@ -22,6 +22,7 @@ const styles = {
   '/pages/index/index': [resize],
 
   '/pages/ai/ai-chart': [resize],
+  '/pages/ai/ai-chart-event-test': [],
   '/pages/ai/company-search-h5': [],
   '/pages/ai/contract-review/contract-review': [],
   '/pages/ai/contract-review/contract-review-result': [],

@@ -1,5 +1,5 @@
 import { on } from '@/platform/bus'
-import { fetchPage, getCurrentPages, isWriting, navigateTo, pageUrl } from '@/platform/pages'
+import { fetchPage, getCurrentPages, navigateTo, pageUrl } from '@/platform/pages'
 import { isDebouncing } from './debounce'
 import { globalData } from './global-data'
 
@@ -9,14 +9,11 @@ const wait = 200
 let due: ReturnType<typeof setTimeout> | undefined
 on('login-ended', () => clearTimeout(due))
 
-/**
- * What comes from outside is cancelled by no tap, lets the step go first that a tap has begun, and waits until nobody is
- * writing.
- */
+/** What comes from outside is cancelled by no tap, and lets the step go first that a tap has begun. */
 function openSoon(url: string) {
   clearTimeout(due)
   due = setTimeout(() => {
-    if (isDebouncing() || isWriting()) openSoon(url)
+    if (isDebouncing()) openSoon(url)
     else navigateTo({ url, replaces: 'pages/global-popup/' })
   }, wait)
 }

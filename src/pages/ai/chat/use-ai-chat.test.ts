@@ -1,0 +1,103 @@
+import { computed, h, shallowRef } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { mountPages } from '@/platform/pages/testing'
+import { signIn, startLocalEdition } from '../../../../server/testing'
+import type { AiRow } from './rows'
+import { useAiChat } from './use-ai-chat'
+import { useTextAnswers } from './use-text-answers'
+
+setupRequestInterceptor(() => {})
+
+const toast = shallowRef({ open: vi.fn(), close: vi.fn() })
+const patience = { timeout: 20_000, interval: 5 }
+
+async function openChat() {
+  let chat!: ReturnType<typeof useAiChat>
+  let texts!: ReturnType<typeof useTextAnswers>
+  await mountPages({
+    '/chat': {
+      setup() {
+        texts = useTextAnswers({ toast })
+        chat = useAiChat({ toast, fields: () => ({ type: 1 }), answer: texts.answer })
+        return () => h('main')
+      },
+    },
+  })
+  const last = computed(() => chat.rows.value.at(-1) as AiRow)
+  const stored = async () => {
+    const [, response] = await $api.chatgpt.info({ id: chat.dialogId.value, page_size: 2000 })
+    return response!.data.data.rows
+  }
+  const written = { from_type: 2, content: expect.stringMatching(/./) }
+  const beginning = () => vi.waitFor(() => expect(last.value).toMatchObject(written), patience)
+  return { ...chat, ...texts, last, stored, beginning }
+}
+
+const service = startLocalEdition()
+beforeEach(async () => {
+  toast.value.open.mockClear()
+  await signIn()
+})
+
+test('answers one question at a time, and goes on in the same dialog', async () => {
+  const { ask, busy, last, rows, stored, beginning } = await openChat()
+  expect([ask({ content: '您好' }), ask({ content: '太早' })]).toEqual([true, false])
+  expect(toast.value.open).toHaveBeenCalledWith({
+    content: '等待上一条回答结束后，才能继续提问哦',
+    duration: 1,
+  })
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  expect(last.value).toMatchObject({ status: 'success', question: rows.value[0] })
+  const [question, answer] = await stored()
+  expect(answer.content).toBe(last.value.netContent + last.value.content)
+  expect(rows.value[0].id).toBe(question.id)
+
+  ask({ content: '继续' })
+  await beginning()
+  expect(await stored()).toHaveLength(4)
+})
+
+test('takes the whole answer from the server when the stream breaks', async () => {
+  service.disturbance.nextAnswer = 'broken'
+  const { ask, busy, last, stored } = await openChat()
+  ask({ content: '您好' })
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  expect(last.value.status).toBe('success')
+  expect((await stored())[1].content).toBe(last.value.netContent + last.value.content)
+})
+
+test('marks an answer that the server could not give, and asks again with all that was attached', async () => {
+  service.disturbance.nextAnswer = 'failed'
+  const { ask, busy, last, retry, rows } = await openChat()
+  ask({ content: '您好', img_url: [{ url: 'https://firm.cn/1.png' }] })
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  expect(last.value.status).toBe('error')
+  expect(retry(last.value)).toBe(true)
+  expect(rows.value[2]).toMatchObject({ content: '您好', img_url: [{ url: 'https://firm.cn/1.png' }] })
+})
+
+test('keeps a question that was refused, ready to be asked again', async () => {
+  service.disturbance.mode = 'refusing'
+  const { ask, busy, last, retry, beginning } = await openChat()
+  ask({ content: '您好' })
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  expect(last.value).toMatchObject({ content: '您好', status: 'error' })
+  expect(toast.value.open).toHaveBeenCalledWith({ content: '服务繁忙，请稍后再试', duration: 1 })
+  service.disturbance.mode = 'normal'
+  retry(last.value)
+  await beginning()
+})
+
+test('ends an answer where it was stopped, with its references', async () => {
+  const { ask, busy, last, stop, stored, beginning } = await openChat()
+  ask({ content: '您好' })
+  await beginning()
+  void stop(last.value)
+  const seen = last.value.content
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  expect(last.value).toMatchObject({ content: seen, status: 'success' })
+  expect((await stored())[1].content).toBe(last.value.netContent + seen)
+  expect(last.value.netContent).toContain('<ref>')
+})

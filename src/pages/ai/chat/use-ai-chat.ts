@@ -1,0 +1,73 @@
+import { onScopeDispose, shallowRef, type Ref } from 'vue'
+import { $api } from '@/api'
+import type { AiMessage } from '@/api/ai-record'
+import type { StepToast } from '@/utils/page-toast'
+import { newRow, storedRows, type AiQuestion, type AiRow } from './rows'
+
+interface Options {
+  toast: Readonly<Ref<StepToast | null>>
+  /** What every question says beside its own text, such as the model. */
+  fields: () => object
+  /** Answers a stored question, and ends when the next one may come. */
+  answer: (question: AiRow, add: (row: AiRow) => AiRow) => Promise<unknown>
+}
+
+const addresses = (files: { url: string }[]) => files.map(({ url }) => url)
+
+/** A talk with a model: one question at a time, each with its answer behind it. */
+export function useAiChat({ toast, fields, answer }: Options) {
+  const rows = shallowRef<AiRow[]>([])
+  const dialogId = shallowRef<number>()
+  /** A question is on its way or being answered. */
+  const busy = shallowRef(false)
+  let gone = false
+  onScopeDispose(() => (gone = true))
+
+  function add(row: AiRow) {
+    rows.value = [...rows.value, row]
+    return row
+  }
+
+  /** Returns whether the chat takes the question; it does not before the last one has its answer. */
+  function ask(question: AiQuestion): boolean {
+    if (busy.value) {
+      toast.value?.open({ content: '等待上一条回答结束后，才能继续提问哦', duration: 1 })
+      return false
+    }
+    busy.value = true
+    void put(question).finally(() => (busy.value = false))
+    return true
+  }
+
+  async function put({ content, img_url = [], file_url = [], size }: AiQuestion) {
+    const question = add(newRow({ from_type: 1, status: 'loading', content, img_url, file_url, size }))
+    const [failure, response] = await $api.chatgpt.add({
+      ...fields(),
+      id: dialogId.value ?? '',
+      content,
+      img_url: addresses(img_url),
+      file_url: addresses(file_url),
+    })
+    if (gone) return
+    if (response?.data.code !== 1) {
+      question.status = 'error'
+      const content = response?.data.msg || '网络异常，请稍后重试'
+      if (!failure?.loginEnded) toast.value?.open({ content, duration: 1 })
+      return
+    }
+    const { id, chatgpt_dialog_id: dialog_id, create_time } = response.data.data
+    Object.assign(question, { id, dialog_id, create_time, status: 'success' })
+    dialogId.value = dialog_id
+    await answer(question, add)
+  }
+
+  /** Asks the question of a row again, at the end of the talk. */
+  const retry = (row: AiRow) => ask(row.question ?? row)
+
+  function show(id: number, messages: AiMessage[]) {
+    dialogId.value = id
+    rows.value = storedRows(messages)
+  }
+
+  return { rows, dialogId, busy, ask, retry, show }
+}

@@ -1,0 +1,68 @@
+import { onScopeDispose, shallowRef, type Ref } from 'vue'
+import { uploadEntry, type FileRecord } from '@/api/upload'
+import { fileAt } from '@/platform/files'
+import type { LocalFileRecord } from '@/utils/file-utils'
+import { errorToast, type StepToast } from '@/utils/page-toast'
+
+/** The most of either kind. */
+export const mostAttachments = 5
+
+const allowed = ['jpg', 'jpeg', 'png', 'doc', 'docx', 'txt', 'pdf', 'xlsx', 'xls', 'html', 'pptx', 'ppt']
+
+const isAllowed = ({ name, filename }: { name?: string; filename?: string }) => {
+  const text = name || filename || ''
+  return allowed.includes(text.slice(text.lastIndexOf('.') + 1))
+}
+
+/** What goes out with a question: pictures and files, stored as soon as they are chosen. */
+export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
+  const pictures = shallowRef<FileRecord[]>([])
+  const files = shallowRef<FileRecord[]>([])
+  const uploads = shallowRef<{ filename: string; abort: () => void }[]>([])
+  onScopeDispose(() => uploads.value.forEach(({ abort }) => abort()))
+
+  const refuse = (content: string) => void toast.value?.open({ content })
+  const tooMany = () => refuse(`最多只能上传${mostAttachments}个文件`)
+
+  async function upload(url: string, filename: string, list: typeof files) {
+    const { outcome, abort } = uploadEntry({ url, filename }, () => {})
+    const running = { filename, abort }
+    uploads.value = [...uploads.value, running]
+    const { file, failure, reason } = await outcome
+    uploads.value = uploads.value.filter((each) => each !== running)
+    if (file) list.value = [...list.value, file]
+    else if (failure !== 'aborted') toast.value?.open(errorToast(reason || '上传失败'))
+  }
+
+  /** Takes all or none. */
+  function addPictures({ tempFilePaths }: { tempFilePaths: string[] }) {
+    if (pictures.value.length + uploads.value.length + tempFilePaths.length > mostAttachments)
+      return tooMany()
+    for (const url of tempFilePaths) void upload(url, fileAt(url)!.name, pictures)
+  }
+
+  function addFile(file: LocalFileRecord) {
+    if (files.value.length + uploads.value.length >= mostAttachments) return tooMany()
+    if (!isAllowed(file)) return refuse('文件类型不支持')
+    void upload(file.url, file.filename, files)
+  }
+
+  /** Files that lie on the server already, up to the first that is of no use here. */
+  function addStored(stored: FileRecord[]) {
+    if (stored.length && files.value.length >= mostAttachments) return tooMany()
+    const end = stored.findIndex((file) => !isAllowed(file))
+    files.value = [...files.value, ...(end < 0 ? stored : stored.slice(0, end))]
+    if (end >= 0) refuse('文件类型不支持')
+  }
+
+  const without = (list: FileRecord[], { id }: FileRecord) => list.filter((file) => file.id !== id)
+
+  function remove(file: FileRecord) {
+    pictures.value = without(pictures.value, file)
+    files.value = without(files.value, file)
+  }
+
+  const clear = () => void (pictures.value = files.value = [])
+
+  return { pictures, files, uploads, addPictures, addFile, addStored, remove, clear }
+}

@@ -1,0 +1,46 @@
+import { onMounted, onScopeDispose, type Ref } from 'vue'
+
+/** Keeps the end of a growing text in sight, until its reader scrolls away from it. */
+export function useFollowedEnd(
+  scroller: Readonly<Ref<HTMLElement | null>>,
+  content: Readonly<Ref<HTMLElement | null>>,
+) {
+  let following = true
+  let touched = false
+  let last = 0
+
+  function keep() {
+    if (following && !touched && scroller.value) scroller.value.scrollTop = scroller.value.scrollHeight
+  }
+
+  function follow() {
+    following = true
+    keep()
+  }
+
+  /** Growth moves the end away, but only the reader moves up. */
+  function scroll() {
+    const { scrollTop, scrollHeight, clientHeight } = scroller.value!
+    if (scrollHeight - clientHeight - scrollTop <= 1) following = true
+    else if (scrollTop < last) following = false
+    last = scrollTop
+  }
+
+  const watcher = new ResizeObserver(keep)
+  onMounted(() => {
+    watcher.observe(scroller.value!)
+    watcher.observe(content.value!)
+  })
+  onScopeDispose(() => watcher.disconnect())
+
+  return {
+    follow,
+    scroll,
+    /** Nothing moves under a finger. */
+    touch: () => void (touched = true),
+    release() {
+      touched = false
+      keep()
+    },
+  }
+}
