@@ -5,6 +5,7 @@ import { getMimeType, mimes } from 'hono/utils/mime'
 import { answer, endLogin, host, refuse } from './answer.ts'
 import { nextId } from './area.ts'
 import type { Firm } from './firm.ts'
+import { madeFile } from './made-files.ts'
 import type { FileRecord } from './seed/files.ts'
 
 /** Takes files in and serves them again. */
@@ -29,7 +30,10 @@ export function fileRoutes(firm: Firm) {
       store(firm, String(key), file)
       return context.body(null, 204)
     })
-    .get('/files/:path{.+}', (context) => serve(context, firm.contents.get(context.req.param('path'))))
+    .get('/files/:path{.+}', (context) => {
+      const path = context.req.param('path')
+      return serve(context, firm.contents.get(path) ?? madeFile(firm, path))
+    })
 }
 
 /** In bytes. */

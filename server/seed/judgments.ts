@@ -1,4 +1,4 @@
-import type { Seed } from '../firm.ts'
+import type { Firm, Seed } from '../firm.ts'
 
 export interface Judgment {
   id: number
@@ -13,6 +13,10 @@ export interface Judgment {
   cause: string
   /** The day, such as "2025-03-18". */
   judged_on: string
+  /** What the court wrote, such as "判决书". */
+  document: string
+  /** 0 not public, 1 ordinary, 2 guiding, 3 for reference. */
+  refer: number
   facts: string
   /** What the court held; empty in a short judgment. */
   court_deems: string
@@ -25,7 +29,9 @@ declare module '../firm.ts' {
   }
 }
 
-type Row = Omit<Judgment, 'id' | 'title'> & { parties: string }
+const usual = { document: '判决书', refer: 1 }
+
+type Row = Omit<Judgment, 'id' | 'title' | keyof typeof usual> & Partial<typeof usual> & { parties: string }
 
 const rows: Row[] = [
   {
@@ -67,6 +73,7 @@ const rows: Row[] = [
     court_deems:
       '公司未能证明客观情况发生重大变化致使合同无法履行，也没有与劳动者协商，其解除行为违反法律规定，应当按照经济补偿标准的二倍支付赔偿金。',
     result: '驳回上诉，维持原判。',
+    refer: 3,
   },
   {
     parties: '某供应链公司与某贸易公司、王某',
@@ -79,6 +86,7 @@ const rows: Row[] = [
     court_deems:
       '公司不能清偿到期债务的，债权人有权要求已认缴出资但未届出资期限的股东提前缴纳出资。王某应当在未出资范围内承担责任。',
     result: '被告王某于本判决生效之日起十日内向被告贸易公司缴纳出资500万元，用于清偿原告的债权。',
+    refer: 2,
   },
   {
     parties: '某物业公司与赵某',
@@ -93,10 +101,43 @@ const rows: Row[] = [
   },
 ]
 
+const surnames = '钱孙李吴郑冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严'
+
+/** The same quarrel before many courts. */
+const unpaidFees = ({ offices }: Firm): Row[] =>
+  offices
+    .filter(
+      ({ type, name, province }) => type === 3 && province === '浙江省' && /[区市县]人民法院$/.test(name),
+    )
+    .slice(6, 6 + surnames.length)
+    .map(({ name, city }, index) => {
+      const year = 2021 + (index % 5)
+      const fee = 3200 + index * 640
+      const settled = index % 8 === 7
+      return {
+        parties: `${city.slice(0, -1)}某物业公司与${surnames[index]}某`,
+        cause: '物业服务合同纠纷',
+        court: name,
+        type: '民事一审',
+        code: `（${year}）浙${String(index + 1).padStart(4, '0')}民初${1200 + index * 37}号`,
+        judged_on: `${year}-${String((index % 12) + 1).padStart(2, '0')}-16`,
+        document: settled ? '调解书' : '判决书',
+        refer: index === 5 ? 0 : 1,
+        facts: `被告${surnames[index]}某连续${2 + (index % 3)}年未交物业费，辩称楼道照明损坏、电梯多次停运，物业公司没有及时维修。`,
+        court_deems: settled
+          ? ''
+          : '物业公司已按约提供服务，局部瑕疵不足以免除被告交纳物业费的义务，但可以酌情减收。',
+        result: settled
+          ? `被告于三十日内支付原告物业费${fee}元，双方别无其他争议。`
+          : `被告于本判决生效之日起十日内支付原告物业费${fee}元；驳回原告的其他诉讼请求。`,
+      }
+    })
+
 const seed: Seed = {
-  judgments: () =>
-    rows.map(({ parties, ...row }, index) => ({
+  judgments: (firm) =>
+    [...rows, ...unpaidFees(firm)].map(({ parties, ...row }, index) => ({
       id: 72_001 + index,
+      ...usual,
       ...row,
       title: `${parties}${row.cause}案`,
     })),

@@ -1,4 +1,6 @@
+import { practiceGuide } from '../documents/practice-guide.ts'
 import type { Seed } from '../firm.ts'
+import { cities } from '../map/cities.ts'
 
 export interface Article {
   /** Such as "第十条". */
@@ -18,6 +20,15 @@ export interface Law {
   /** Days, such as "2021-01-01"; the second is empty where none is fixed. */
   issued_on: string
   effective_on: string
+  /** A code: 1 in force, 2 amended, 3 not yet in force, 9 repealed. */
+  timeliness: number
+  /** What it is about, such as "劳动与社会保障". */
+  category: string
+  /** 0 for what only the profession may read. */
+  refer: number
+  /** How its text is sent: by its chapters and articles, by headings, as one text, or as the address of the first. */
+  form: 'nodes' | 'sections' | 'text' | 'address'
+  /** A name holds what the chapter lies in, such as "第一编 总则/第九章 诉讼时效". */
   chapters: { name: string; articles: Article[] }[]
 }
 
@@ -27,27 +38,31 @@ declare module '../firm.ts' {
   }
 }
 
-type Row = Omit<Law, 'id' | 'chapters'> & {
-  /** The texts of the articles by their names, by chapter. */
-  chapters: Record<string, Record<string, string>>
-}
+const usual = { timeliness: 1, refer: 1, form: 'nodes' } as const
+
+type Row = Omit<Law, 'id' | 'chapters' | keyof typeof usual> &
+  Partial<Pick<Law, keyof typeof usual>> & {
+    /** The texts of the articles by their names, by chapter. */
+    chapters: Record<string, Record<string, string>>
+  }
 
 const rows: Row[] = [
   {
     title: '中华人民共和国民法典',
+    category: '民法',
     type: '法律',
     organ: '全国人民代表大会',
     code: '主席令第四十五号',
     issued_on: '2020-05-28',
     effective_on: '2021-01-01',
     chapters: {
-      '第一编第九章 诉讼时效': {
+      '第一编 总则/第九章 诉讼时效': {
         第一百八十八条:
           '向人民法院请求保护民事权利的诉讼时效期间为三年。法律另有规定的，依照其规定。\n诉讼时效期间自权利人知道或者应当知道权利受到损害以及义务人之日起计算。法律另有规定的，依照其规定。但是，自权利受到损害之日起超过二十年的，人民法院不予保护，有特殊情况的，人民法院可以根据权利人的申请决定延长。',
         第一百九十五条:
           '有下列情形之一的，诉讼时效中断，从中断、有关程序终结时起，诉讼时效期间重新计算：\n（一）权利人向义务人提出履行请求；\n（二）义务人同意履行义务；\n（三）权利人提起诉讼或者申请仲裁；\n（四）与提起诉讼或者申请仲裁具有同等效力的其他情形。',
       },
-      '第三编第八章 违约责任': {
+      '第三编 合同/第八章 违约责任': {
         第五百七十七条:
           '当事人一方不履行合同义务或者履行合同义务不符合约定的，应当承担继续履行、采取补救措施或者赔偿损失等违约责任。',
         第五百八十四条:
@@ -55,7 +70,7 @@ const rows: Row[] = [
         第五百八十五条:
           '当事人可以约定一方违约时应当根据违约情况向对方支付一定数额的违约金，也可以约定因违约产生的损失赔偿额的计算方法。\n约定的违约金低于造成的损失的，人民法院或者仲裁机构可以根据当事人的请求予以增加；约定的违约金过分高于造成的损失的，人民法院或者仲裁机构可以根据当事人的请求予以适当减少。\n当事人就迟延履行约定违约金的，违约方支付违约金后，还应当履行债务。',
       },
-      '第三编第十二章 借款合同': {
+      '第三编 合同/第十二章 借款合同': {
         第六百七十五条:
           '借款人应当按照约定的期限返还借款。对借款期限没有约定或者约定不明确，依据本法第五百一十条的规定仍不能确定的，借款人可以随时返还；贷款人可以催告借款人在合理期限内返还。',
         第六百七十六条: '借款人未按照约定的期限返还借款的，应当按照约定或者国家有关规定支付逾期利息。',
@@ -66,6 +81,7 @@ const rows: Row[] = [
   },
   {
     title: '中华人民共和国劳动合同法',
+    category: '劳动与社会保障',
     type: '法律',
     organ: '全国人民代表大会常务委员会',
     code: '主席令第七十三号',
@@ -88,6 +104,7 @@ const rows: Row[] = [
   },
   {
     title: '中华人民共和国民事诉讼法',
+    category: '民事诉讼',
     type: '法律',
     organ: '全国人民代表大会常务委员会',
     code: '主席令第十一号',
@@ -110,6 +127,7 @@ const rows: Row[] = [
   },
   {
     title: '中华人民共和国公司法',
+    category: '公司与企业',
     type: '法律',
     organ: '全国人民代表大会常务委员会',
     code: '主席令第十五号',
@@ -126,6 +144,7 @@ const rows: Row[] = [
   },
   {
     title: '最高人民法院关于审理民间借贷案件适用法律若干问题的规定',
+    category: '民法',
     type: '司法解释',
     organ: '最高人民法院',
     code: '法释〔2020〕17号',
@@ -140,6 +159,7 @@ const rows: Row[] = [
   },
   {
     title: '最高人民法院关于适用《中华人民共和国民法典》合同编通则若干问题的解释',
+    category: '民法',
     type: '司法解释',
     organ: '最高人民法院',
     code: '法释〔2023〕13号',
@@ -154,6 +174,7 @@ const rows: Row[] = [
   },
   {
     title: '杭州地区律师代理劳动争议案件工作指引',
+    category: '律师执业',
     type: '行业规定',
     organ: '杭州地区律师业务交流会',
     code: '',
@@ -165,12 +186,132 @@ const rows: Row[] = [
       },
     },
   },
+  {
+    title: '中华人民共和国合同法',
+    category: '民法',
+    type: '法律',
+    organ: '全国人民代表大会',
+    code: '主席令第十五号（1999年）',
+    issued_on: '1999-03-15',
+    effective_on: '1999-10-01',
+    timeliness: 9,
+    chapters: {
+      '总则/第七章 违约责任': {
+        第一百零七条:
+          '当事人一方不履行合同义务或者履行合同义务不符合约定的，应当承担继续履行、采取补救措施或者赔偿损失等违约责任。',
+      },
+    },
+  },
+  {
+    title: '电子送达与在线庭审工作规定（示范文本）',
+    category: '民事诉讼',
+    type: '行业规定',
+    organ: '杭州地区律师业务交流会',
+    code: '杭律交〔2026〕8号',
+    issued_on: '2026-11-20',
+    effective_on: '2027-03-01',
+    timeliness: 3,
+    form: 'address',
+    chapters: {
+      '第一章 电子送达': {
+        第一条: '当事人同意电子送达的，应当确认能够接收材料的电子地址。地址变更的，应当及时告知法院。',
+        第二条: '材料到达确认的电子地址之日，为送达日期。',
+      },
+      '第二章 在线庭审': {
+        第三条: '律师参加在线庭审的，应当提前三十分钟检查设备和网络，并在安静、独立的场所出庭。',
+        第四条: '庭审中网络中断的，应当立即电话告知书记员；恢复前不得离开设备。',
+      },
+    },
+  },
+  {
+    title: '律师服务收费说明指引',
+    category: '律师执业',
+    type: '行业规定',
+    organ: '杭州地区律师业务交流会',
+    code: '杭律交〔2025〕3号',
+    issued_on: '2025-05-12',
+    effective_on: '2025-06-01',
+    form: 'sections',
+    chapters: {
+      收费方式: { '': '律师服务收费可以采用计件收费、按标的额比例收费、计时收费和风险代理收费。' },
+      收费合同: {
+        '': '收费金额、付款时间和代垫费用应当写入委托代理合同。\n解除委托的，按已完成的工作结算。',
+      },
+      票据与退费: { '': '收费后应当及时开具发票；应当退费的，自解除委托之日起十五日内退还。' },
+    },
+  },
+  {
+    title: '关于统一委托手续材料格式的通知',
+    category: '律师执业',
+    type: '行业规定',
+    organ: '杭州地区律师业务交流会',
+    code: '杭律交〔2026〕2号',
+    issued_on: '2026-02-09',
+    effective_on: '2026-02-09',
+    form: 'text',
+    chapters: {
+      正文: {
+        '': '各律师事务所：\n自即日起，提交法院的委托手续统一为<b>委托代理合同、授权委托书、律师事务所函</b>三份，使用A4纸单面打印。\n金额<5000元的小额诉讼案件可以只提交后两份。',
+      },
+    },
+  },
+  {
+    title: '案件质量评查内部规程（试行）',
+    category: '律师执业',
+    type: '行业规定',
+    organ: '杭州地区律师业务交流会',
+    code: '',
+    issued_on: '2026-08-30',
+    effective_on: '2026-09-01',
+    refer: 0,
+    chapters: {
+      正文: {
+        第一条: '评查案件由评查小组随机抽取，每季度不少于二十件。',
+        第二条: '评查结果只向承办律师和所在律师事务所反馈，不对外公开。',
+      },
+    },
+  },
+  {
+    title: '律师办案操作指引汇编',
+    category: '律师执业',
+    type: '行业规定',
+    organ: '杭州地区律师业务交流会',
+    code: '杭律交〔2026〕11号',
+    issued_on: '2026-12-01',
+    effective_on: '2027-01-01',
+    chapters: practiceGuide,
+  },
+  ...Object.keys(cities)
+    .slice(0, 25)
+    .map((city, index): Row => ({
+      title: `${city}住宅小区物业管理条例`,
+      category: '城市管理',
+      type: '地方性法规',
+      organ: `${city}人民代表大会常务委员会`,
+      code: `${city}人大常委会公告第${12 + index}号`,
+      issued_on: `${2015 + (index % 10)}-0${1 + (index % 9)}-18`,
+      effective_on: `${2016 + (index % 10)}-01-01`,
+      timeliness: index % 6 === 5 ? 2 : 1,
+      chapters: {
+        '第一章 总则': {
+          第一条: `为了规范${city}的物业管理活动，维护业主和物业服务人的合法权益，制定本条例。`,
+        },
+        '第二章 业主大会': {
+          第八条: `业主大会会议由业主委员会召集。${20 + (index % 3) * 5}%以上业主书面提议的，应当在三十日内召开临时会议。`,
+        },
+        '第三章 物业服务': {
+          第二十一条: '物业服务人应当每半年公布一次公共收益和维修资金的收支情况。',
+          第二十二条: '业主逾期不交物业费的，物业服务人可以催告；经催告仍不交的，可以提起诉讼或者申请仲裁。',
+        },
+      },
+    })),
 ]
 
 const seed: Seed = {
   laws: () =>
     rows.map(({ chapters, ...row }, index) => ({
       id: 71_001 + index,
+      ...usual,
       ...row,
       chapters: Object.entries(chapters).map(([name, articles]) => ({
         name,

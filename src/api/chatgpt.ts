@@ -1,6 +1,7 @@
 import { config } from '@/config'
 import type { AiDialog, AiDialogInfo, AiMessage, AiTools } from './ai-record'
 import { app, BaseApi, type Option, type Page } from './base'
+import type { CaseDetail, LawDetail, OldCaseDetail, OldLawDetail } from './datasearch-record'
 
 export class ChatgptApi extends BaseApi {
   constructor() {
@@ -19,10 +20,10 @@ export class ChatgptApi extends BaseApi {
   aiContract = this.call()('v1/user/api/chatgpt/ai_contract')
   reviewContractCompany = this.call()('v1/user/api/chatgpt/review_company')
   reviewContractcompanyBody = this.call()('v1/user/api/chatgpt/company_body')
-  getCasesDetail = this.call()('v1/user/api/chatgpt/cases_detail')
-  getCasesDetailV2 = this.call()('v1/user/api/chatgpt/cases_detail_v2')
-  getLawsDetail = this.call()('v1/user/api/chatgpt/laws_detail')
-  getLawsDetailV2 = this.call()('v1/user/api/chatgpt/laws_detail_v2')
+  getCasesDetail = this.call<OldCaseDetail>()('v1/user/api/chatgpt/cases_detail')
+  getCasesDetailV2 = this.call<CaseDetail>()('v1/user/api/chatgpt/cases_detail_v2')
+  getLawsDetail = this.call<OldLawDetail>()('v1/user/api/chatgpt/laws_detail')
+  getLawsDetailV2 = this.call<LawDetail>()('v1/user/api/chatgpt/laws_detail_v2')
   aiContractInfo = this.call()('v1/user/api/chatgpt/ai_contract_info')
   /** The address of the answer stream, to which callers append the question. */
   readonly answer2 = `${config.chatgptURL}/v1/user/api_nologin/${this.name}/answer2`

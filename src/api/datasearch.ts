@@ -1,23 +1,33 @@
 import { app, BaseApi } from './base'
+import type {
+  CaseSearchConditions,
+  FilterNode,
+  FoundPage,
+  JudicialCaseRow,
+  LawRow,
+  LawTimes,
+  RelatedCase,
+  SearchHistoryEntry,
+} from './datasearch-record'
 
 export class DatasearchApi extends BaseApi {
   constructor() {
     super('data_search', app)
   }
 
-  casesCaseTypeList = this.call()('v1/user/api/data_search/cases_case_type_list')
-  casesCauseList = this.call()('v1/user/api/data_search/cases_cause_list')
-  allCourts = this.call()('v1/user/app/data_search/all_courts')
-  searchCases = this.call()('v1/user/app/data_search/search_cases')
-  searchLaws = this.call()('v1/user/app/data_search/search_laws')
-  casesConditions = this.call()('v1/user/app/data_search/cases_conditions')
-  searchHistory = this.call()('v1/user/app/data_search/search_history')
+  casesCaseTypeList = this.call<FilterNode[]>()('v1/user/api/data_search/cases_case_type_list')
+  casesCauseList = this.call<FilterNode[]>()('v1/user/api/data_search/cases_cause_list')
+  allCourts = this.call<FilterNode[]>()('v1/user/app/data_search/all_courts')
+  searchCases = this.call<FoundPage<JudicialCaseRow>>()('v1/user/app/data_search/search_cases')
+  searchLaws = this.call<FoundPage<LawRow>>()('v1/user/app/data_search/search_laws')
+  casesConditions = this.call<CaseSearchConditions>()('v1/user/app/data_search/cases_conditions')
+  searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/app/data_search/search_history')
   clearSearchHistory = this.call()('v1/user/app/data_search/clear_search_history')
   deleteSearchRecord = this.call()('v1/user/app/data_search/delete_search_record')
-  casesRecommend = this.call()('v1/user/api/data_search/cases_recommend')
+  casesRecommend = this.call<RelatedCase[]>()('v1/user/api/data_search/cases_recommend')
   lawsConditions = this.call()('v1/user/app/data_search/laws_conditions')
-  lawsTimeYears = this.call()('v1/user/api/data_search/laws_time_years')
-  lawsIssueDeptList = this.call()('v1/user/api/data_search/laws_issue_dept_list')
-  lawsEffectivenessList = this.call()('v1/user/api/data_search/laws_effectiveness_list')
-  lawsType = this.call()('v1/user/api/data_search/laws_type')
+  lawsTimeYears = this.call<LawTimes>()('v1/user/api/data_search/laws_time_years')
+  lawsIssueDeptList = this.call<FilterNode[]>()('v1/user/api/data_search/laws_issue_dept_list')
+  lawsEffectivenessList = this.call<FilterNode[]>()('v1/user/api/data_search/laws_effectiveness_list')
+  lawsType = this.call<FilterNode[]>()('v1/user/api/data_search/laws_type')
 }

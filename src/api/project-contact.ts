@@ -1,5 +1,6 @@
 import { app, BaseApi, type Page } from './base'
 import type { CaseContact, ClientContactModule } from './case-parties-record'
+import type { SearchHistoryEntry } from './datasearch-record'
 
 export class ProjectContactApi extends BaseApi {
   constructor() {
@@ -21,7 +22,7 @@ export class ProjectContactApi extends BaseApi {
   editContact = this.call()('v1/user/app/project_contact/edit')
   searchTemplates = this.call()('v1/user/mini/data_search/search_templates')
   templatesConditions = this.call()('v1/user/api/data_search/template_conditions')
-  searchHistory = this.call()('v1/user/mini/data_search/search_history')
+  searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/mini/data_search/search_history')
   clearSearchHistory = this.call()('v1/user/mini/data_search/clear_search_history')
   deleteSearchRecord = this.call()('v1/user/mini/data_search/delete_search_record')
   contractTemplateDownload = this.call()('v1/user/mini/data_search/contract_template_download')

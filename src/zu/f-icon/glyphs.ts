@@ -47,7 +47,7 @@ export const glyphs = {
   'icon-ri-AreaChart': 'line-chart-line',
   'icon-ri-AscendingAlphabet': 'sort-alphabet-asc',
   'icon-ri-Avatar-fill': 'user-3-fill',
-  'icon-ri-CodedLock': 'lock-password-line',
+  'icon-ri-CodedLock': 'skip-up-line',
   'icon-ri-Copy': 'file-copy-line',
   'icon-ri-DescendingAlphabet': 'sort-alphabet-desc',
   'icon-ri-Desktop': 'computer-line',
