@@ -13,18 +13,25 @@ async function openAction(page: Page, conversation_id: string, name: string) {
   return chat
 }
 
-test('who types a place and confirms at once does not send his own position', async () => {
+test('only a place that was seen is sent', async () => {
   const page = await openApp()
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ longitude: 120.15, latitude: 30.27 })
   const chat = await openAction(page, 'C2C1007', '位置')
   const chooser = page.locator('[data-page="/pages/im/pages/choice-localtion"]')
-  await chooser.getByRole('button', { pressed: true }).waitFor()
+  const own = chooser.getByRole('listitem').first().getByRole('button', { pressed: true })
+  await own.getByText('杭州市公安局').waitFor()
 
   const held = new Promise<Route>((resolve) => page.route(/place\/text/, resolve, { times: 1 }))
-  await chooser.getByPlaceholder('搜索地点').fill('西湖区人民法院')
+  await chooser.getByPlaceholder('搜索地点').fill('滨江仲裁大厦九号楼')
   await button(chooser, '确定').tap()
   await (await held).continue()
+  await chooser.getByText('搜索内容为空').waitFor()
+  await button(chooser, '确定').tap()
+  await chooser.getByText('请选择一个地址').waitFor()
+
+  await chooser.getByPlaceholder('搜索地点').fill('西湖区人民法院')
+  await button(chooser, '确定').tap()
   await chooser.getByRole('button', { name: /^杭州市西湖区人民法院/, pressed: true }).waitFor()
   await button(chooser, '确定').tap()
   await chat.locator('.location-message').last().getByText('杭州市西湖区人民法院', { exact: true }).waitFor()

@@ -67,7 +67,7 @@ function renamed(address: string) {
   return { release, address: `http://localhost:${port}`, close: () => server.close() }
 }
 
-test('an update opens the newest app, not the one that the phone keeps', async () => {
+test('a silent update leaves the open app alone, and the next start opens the newest', async () => {
   const edition = await startEdition()
   const { release, address, close } = renamed(edition.address)
   try {
@@ -77,7 +77,12 @@ test('an update opens the newest app, not the one that the phone keeps', async (
     await edition.raise('130-release', { update_type: 2 })
     // The app comes back into sight, and asks for a newer version.
     await app.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
-    await expect.poll(() => app.title()).toMatch(/^two/)
+    const fetched = () =>
+      app.evaluate(() => Object.keys(localStorage).some((key) => key.endsWith('installedVersion')))
+    await expect.poll(fetched).toBe(true)
+    expect(await app.title()).toMatch(/^one/)
+    await app.reload()
+    expect(await app.title()).toMatch(/^two/)
   } finally {
     close()
     edition.stop()

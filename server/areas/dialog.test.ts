@@ -45,3 +45,17 @@ test('a conversation counts what came after the last word of its reader', async 
   await $api.dialog.initUnreadNum({ id })
   expect((await colleague()).unread_count).toBe(0)
 })
+
+test('a conversation taken off the list can still be found', async () => {
+  const conversation_id = 'C2C1007'
+  const listed = async () =>
+    (await answerOf($api.dialog.get_dialog_list({ page_size: 100 }))).rows.map((row) => row.conversation_id)
+  expect(await listed()).toContain(conversation_id)
+  await answerOf($api.dialog.hidden({ conversation_id }))
+  expect(await listed()).not.toContain(conversation_id)
+  const found = await answerOf(
+    $api.dialog.searchConversationList({ type: 'C2C', keyword: '贺云庭', page: 1, page_size: 20 }),
+  )
+  expect(found.rows).toMatchObject([{ conversation_id }])
+  expect(await answerOf($api.dialog.shareList())).toContainEqual(expect.objectContaining({ conversation_id }))
+})

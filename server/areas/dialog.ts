@@ -79,7 +79,7 @@ export const calls: Calls = {
     }
   },
   '/v1/im/api/dialog/search'({ keyword, type, ...body }, { firm, me }) {
-    const rows = conversationsOf(firm, me).filter(
+    const rows = conversationsOf(firm, me, true).filter(
       ({ group_profile }) => Boolean(group_profile) === (type === 'GROUP'),
     )
     const found = rows.map((row) => {
@@ -105,7 +105,7 @@ export const calls: Calls = {
   },
   /** Colleagues, and groups in which the caller can still write. */
   '/v1/im/api/dialog/share_list': (_, { firm, me }): ShareTarget[] =>
-    conversationsOf(firm, me)
+    conversationsOf(firm, me, true)
       .filter(({ circle, user_profile, is_quit }) => circle === 'lawyer' && !user_profile?.sys && !is_quit)
       .map(({ id, conversation_id, type, remark, is_pinned, user_profile, group_profile }) => ({
         id,

@@ -101,3 +101,9 @@ test('an invitation opens a group to colleagues only', async () => {
   await signIn(stranger.mobile)
   await expect(answerOf(group.inviteShare({ group_id: inside }))).rejects.toThrow('仅限组织内部成员')
 })
+
+test('a lawyer of another firm joins the group of a case', async () => {
+  const { id, name } = service.firm.people.find((each) => each.lawfirm_id !== 1 && each.is_lawyer)!
+  await answerOf(group.inviteInside({ group_id: ofCase, user_ids: [id] }))
+  expect(await namesOf(ofCase)).toContain(name)
+})

@@ -20,14 +20,19 @@ function owned(firm: Firm, me: Person, { group_id }: Body): Group {
 const mayInvite = (group: Group, me: Person) =>
   !group.project_id || (me.is_lawyer && !group.agents.includes(String(me.id)))
 
-/** The accounts of colleagues. */
-function colleaguesOf({ people }: Firm, me: Person, ids: unknown, isForCase = false): string[] {
+/** The accounts of those whom the rule lets in. */
+function accountsOf({ people }: Firm, ids: unknown, mayJoin: (person: Person) => boolean, refusal: string) {
   const wanted = listOf(ids).map(Number)
-  const found = people.filter(({ id, lawfirm_id }) => wanted.includes(id) && lawfirm_id === me.lawfirm_id)
-  if (found.length < wanted.length) refuse('只能添加本所的同事')
-  if (isForCase && found.some(({ is_lawyer }) => !is_lawyer)) refuse('案件群只能添加律师')
-  return found.map(({ id }) => String(id))
+  const found = people.filter((person) => wanted.includes(person.id) && mayJoin(person))
+  return found.length < wanted.length ? refuse(refusal) : found.map(({ id }) => String(id))
 }
+
+const colleaguesOf = (firm: Firm, me: Person, ids: unknown) =>
+  accountsOf(firm, ids, ({ lawfirm_id }) => lawfirm_id === me.lawfirm_id, '只能添加本所的同事')
+
+/** Of any firm, since several may work on a case. */
+const lawyersOf = (firm: Firm, ids: unknown) =>
+  accountsOf(firm, ids, ({ is_lawyer }) => is_lawyer, '案件群只能添加律师')
 
 /** Whoever comes new has nothing to catch up with. */
 function join(firm: Firm, group: Group, accounts: string[]) {
@@ -84,7 +89,7 @@ export const calls: Calls = {
   '/v1/im/api/group/invite_inside'({ group_id, user_ids }, { firm, me }) {
     const group = ownGroup(firm, me, group_id)
     if (!mayInvite(group, me)) refuse('您不能添加群成员')
-    const accounts = colleaguesOf(firm, me, user_ids, group.project_id > 0)
+    const accounts = group.project_id ? lawyersOf(firm, user_ids) : colleaguesOf(firm, me, user_ids)
     if (!accounts.length) refuse('请选择要添加的成员')
     join(firm, group, accounts)
   },

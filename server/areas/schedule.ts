@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
 import { listOf, type Body, type Calls } from '../area.ts'
@@ -44,7 +45,7 @@ function dayList(firm: Firm, me: Person, schedules: Schedule[], date: unknown) {
 const longestSpan = 366
 
 function daysOf({ start_time, end_time }: Body): string[] {
-  const days = daysFrom(String(start_time), longestSpan)
+  const days = dayjs(String(start_time)).isValid() ? daysFrom(String(start_time), longestSpan) : []
   return days.filter((day) => day <= String(end_time))
 }
 

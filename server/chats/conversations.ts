@@ -209,8 +209,8 @@ export function conversationRecord(
   }
 }
 
-/** The caller's conversations, the pinned ones first, then the newest. */
-export function conversationsOf(firm: Firm, me: Person): Conversation[] {
+/** The caller's conversations, the pinned ones first, then the newest. Searches also find those taken off the lists. */
+export function conversationsOf(firm: Firm, me: Person, withHidden = false): Conversation[] {
   const account = String(me.id)
   const groups = firm.groups.filter(({ members, left }) => [...members, ...left].includes(account))
   const peers = new Set<string>()
@@ -229,7 +229,9 @@ export function conversationsOf(firm: Firm, me: Person): Conversation[] {
   ]
   return dialogs
     .map((dialog) => ({ dialog, messages: messagesIn(firm, dialog) }))
-    .filter(({ dialog, messages }) => messages.length && messages.at(-1)!.sequence > dialog.hidden)
+    .filter(
+      ({ dialog, messages }) => messages.length && (withHidden || messages.at(-1)!.sequence > dialog.hidden),
+    )
     .map(({ dialog, messages }) => conversationRecord(firm, dialog, messages))
     .sort(
       (one, other) =>

@@ -113,9 +113,8 @@ export interface MessageRecord {
   kx_audio_unread?: boolean
   /** While it makes room. */
   isDeleting?: boolean
-  /** Of a file on its way to the server: percent, a `FILESTATUS`, and what stops it. */
+  /** Of a file on its way to the server: percent, and what stops it. */
   _progress?: number
-  _status?: number
   _uploadTask?: { abort(): void }
 }
 
@@ -235,9 +234,9 @@ export interface GroupInfoRecord {
   /** Above 0 when somebody manages the group for the client's organisation. */
   organization_id: number
   organization: { true_name: string } | null
-  owner: { nick: string }
-  /** Whether the reader may add and remove members. */
-  button_option: { add: boolean; reduce: boolean }
+  owner?: { nick: string } | null
+  /** Whether the reader may add and remove members; an absent flag is off. */
+  button_option?: { add?: boolean; reduce?: boolean }
 }
 
 /** A group's member as the mention picker and the group's pages list one. */

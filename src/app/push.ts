@@ -1,7 +1,7 @@
 import { on } from '@/platform/bus'
 import { platformName } from '@/platform/device'
 import type { DeviceMessages } from '@/platform/device-link'
-import { pageUrl } from '@/platform/pages'
+import { getCurrentPages, pageUrl } from '@/platform/pages'
 import type { RouteUrl } from '@/routes'
 import { globalData } from '@/utils/global-data'
 import { goChat } from '@/utils/im-helper'
@@ -26,10 +26,18 @@ const openSchedule =
       open(Number(meta.repeat_set) === 0 ? `/pages/schedule/${page}?id=${id}` : '/pages/schedule/index')
   }
 
+/** Messages come into the chat in sight by themselves. */
+const isInSight = (name: 'conversationId' | 'consultId', id: unknown) =>
+  String(getCurrentPages().at(-1)?.exposed[name]) === String(id)
+
 /** Where a tapped push leads. */
 const routed: Record<string, (payload: PushPayload) => void> = {
-  IM_SERVICE_DIALOG: ({ id }) => goChat({ from: 'consultId', data: { consultId: id } }),
-  IM_C2C_DIALOG: ({ id }) => goChat({ conversation_id: id }),
+  IM_SERVICE_DIALOG({ id }) {
+    if (!isInSight('consultId', id)) goChat({ from: 'consultId', data: { consultId: id } })
+  },
+  IM_C2C_DIALOG({ id }) {
+    if (!isInSight('conversationId', id)) goChat({ conversation_id: id })
+  },
   join_normal_schedule: openSchedule('schedule-info'),
   join_court_schedule: openSchedule('open-session-info'),
   IM_SERVICE_MATE_LAWYER: (payload) => {

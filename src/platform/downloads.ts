@@ -1,8 +1,9 @@
 import { platformName } from './device'
+import { fileStore } from './file-store'
 import { fileAddress, fileAt, saveFile } from './files'
 
 const downloadFolder = 'file:///storage/emulated/0/Download'
-const storeName = 'files'
+const inStore = fileStore('quillmora-downloads')
 
 /** The newest first. Read once, so that every listing gives the same addresses. */
 let addresses: Promise<string[]> | undefined
@@ -38,20 +39,3 @@ export async function filesInFolder(folder: string): Promise<string[]> {
   if (folder.replace(/\/$/, '') !== downloadFolder) throw new Error(`No such folder: ${folder}`)
   return [...(await kept())]
 }
-
-async function inStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) {
-  const opening = indexedDB.open('quillmora-downloads')
-  opening.onupgradeneeded = () => opening.result.createObjectStore(storeName, { autoIncrement: true })
-  const database = await settled(opening)
-  try {
-    return await settled(act(database.transaction(storeName, mode).objectStore(storeName)))
-  } finally {
-    database.close()
-  }
-}
-
-const settled = <T>(request: IDBRequest<T>) =>
-  new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result)
-    request.onerror = () => reject(request.error)
-  })

@@ -6,6 +6,7 @@ import { forgetDownloads } from '@/platform/downloads'
 import { releaseFiles } from '@/platform/files'
 import { getCurrentPages } from '@/platform/pages'
 import { getClientId, storage } from '@/platform/storage'
+import { forgetUnsentFiles } from '@/platform/unsent-files'
 import { logoutIM } from './im-session'
 import { $reLaunch } from './navigator'
 import { throttle } from './throttle'
@@ -57,6 +58,7 @@ export function endLogin({ token = getToken(), delay = 0, stay = false }: LoginE
   setAppBadge(0)
   void logoutIM()
   void forgetDownloads()
+  void forgetUnsentFiles()
   releaseFiles()
   storage.clear()
   if (!stay) setTimeout(leaveForLogin, delay)

@@ -1,10 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { getCurrentPages, startPages } from '@/platform/pages'
 import { systemLayer } from '@/platform/system'
 import { $navigateTo } from './navigator'
 import { showAuthService, showConsultMessage } from './order-message'
 
 const popup = '/pages/global-popup/'
+
+afterEach(() => void vi.useRealTimers())
 
 test('of two popups the later replaces the earlier, even while its code still loads', async () => {
   const load = async (path: string) => {
@@ -43,4 +45,21 @@ test('a tap right after its arrival does not lose a popup', async () => {
   await vi.waitFor(() =>
     expect(routes()).toEqual(['home', 'pages/schedule/index', 'pages/global-popup/consult-message']),
   )
+})
+
+test('a popup waits until nobody is writing any more', async () => {
+  const paths = ['/home', `${popup}consult-message`]
+  startPages(
+    paths.map((path) => ({ path, meta: {}, window: {} })),
+    async () => ({ default: {} }),
+    '/home',
+  )
+  await vi.waitFor(() => expect(getCurrentPages()).toHaveLength(1))
+  vi.useFakeTimers()
+  dispatchEvent(new Event('input'))
+  showConsultMessage({ id: 3 })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(getCurrentPages()).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(getCurrentPages()).toHaveLength(2)
 })

@@ -1,5 +1,5 @@
 import { on } from '@/platform/bus'
-import { fetchPage, getCurrentPages, navigateTo, pageUrl } from '@/platform/pages'
+import { fetchPage, getCurrentPages, isWriting, navigateTo, pageUrl } from '@/platform/pages'
 import { isDebouncing } from './debounce'
 import { globalData } from './global-data'
 
@@ -9,11 +9,14 @@ const wait = 200
 let due: ReturnType<typeof setTimeout> | undefined
 on('login-ended', () => clearTimeout(due))
 
-/** What comes from outside is cancelled by no tap, and lets the step go first that a tap has begun. */
+/**
+ * What comes from outside is cancelled by no tap, lets the step go first that a tap has begun, and waits until nobody is
+ * writing.
+ */
 function openSoon(url: string) {
   clearTimeout(due)
   due = setTimeout(() => {
-    if (isDebouncing()) openSoon(url)
+    if (isDebouncing() || isWriting()) openSoon(url)
     else navigateTo({ url, replaces: 'pages/global-popup/' })
   }, wait)
 }

@@ -4,7 +4,7 @@ export { tellCodeFailure } from './arrival'
 export { focusIsFree, returnFocus } from './focus'
 export * from './hooks'
 export { pageUrl } from './params'
-export { hideKeyboard, keyboardHeight, showFocusedField } from './keyboard'
+export { hideKeyboard, isWriting, keyboardHeight, showFocusedField } from './keyboard'
 export type { Route, WindowStyle } from './route'
 export { scrollToTop } from './scroll'
 export {

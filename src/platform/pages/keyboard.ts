@@ -27,3 +27,10 @@ export function showFocusedField() {
   window.scrollTo(0, 0)
   document.activeElement?.closest('input, textarea, [contenteditable]')?.scrollIntoView({ block: 'nearest' })
 }
+
+/** Milliseconds after a letter in which the next one is on its way. */
+const writingPause = 3000
+let lastLetter = 0
+addEventListener('input', () => (lastLetter = Date.now()), true)
+
+export const isWriting = () => Date.now() - lastLetter < writingPause

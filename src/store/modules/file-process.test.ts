@@ -134,6 +134,30 @@ test('a stored file goes to whoever queued it, and one receiver cannot stop the 
   expect(store.uploadSucessList.map(({ id }) => id)).toEqual([1, 2])
 })
 
+test('uploads wait for the line', async () => {
+  const line = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true)
+  store.fileUpload.addFile([file('a'), file('b')])
+  line.mockReturnValue(false)
+  sent[0].fail?.({ errMsg: 'fail' })
+  await answered()
+  expect([listed(), sent.length]).toEqual([['a waiting', 'b waiting'], 1])
+  line.mockReturnValue(true)
+  dispatchEvent(new Event('online'))
+  await answer(1, stored(1))
+  await answer(2, stored(2))
+  expect([listed(), store.uploadSucessList.length]).toEqual([[], 2])
+})
+
+test('an upload is finished once it lies where it belongs, and is not sent twice for that', async () => {
+  const receive = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
+  store.fileUpload.addFile([file('a')], receive)
+  await answer(0, stored(1))
+  expect([listed(), store.uploadSucessList]).toEqual([['a error'], []])
+  store.fileUpload.retry(store.uploadList[0])
+  await answered()
+  expect([listed(), store.uploadSucessList.length, sent.length]).toEqual([[], 1, 1])
+})
+
 test('a close mark takes out the entry it was shown for, though the list has moved on', async () => {
   const receive = vi.fn()
   store.fileUpload.addFile([file('a'), file('b'), file('c')], receive)

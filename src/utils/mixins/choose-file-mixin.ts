@@ -66,3 +66,9 @@ export async function requestCameraPermission(toast: HostToast): Promise<boolean
   toast.value?.open({ ...permissionToast('摄像头'), onClose: gotoAppPermissionSetting })
   return false
 }
+
+/** What has to be granted before pictures are chosen. */
+export const picturePermissions = {
+  album: requestReadExternalStoragePermission,
+  camera: requestCameraPermission,
+}

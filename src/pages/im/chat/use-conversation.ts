@@ -88,6 +88,7 @@ export function useConversation(params: ChatPageParams, toast: Readonly<Ref<Page
     timer = setTimeout(() => void (conversation.value!.is_quit ? lookUp() : resetUnread()), readingTime)
   }
 
+  on('messages-missed', () => void (failure.value && lookUp()))
   // The server no longer answers for this group.
   on('removed-from-group', (group_id) => {
     const known = conversation.value

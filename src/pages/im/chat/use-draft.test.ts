@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
 import { defineComponent } from 'vue'
 import { navigateBack, navigateTo } from '@/platform/pages'
@@ -9,6 +10,7 @@ import { useDraft } from './use-draft'
 beforeEach(async () => {
   storage.clear()
   storage.set('token', 'own')
+  setActivePinia(createPinia())
   const chat = defineComponent(() => {
     const text = useDraft('C2C1007')
     text.value += '稍后再写'
@@ -27,4 +29,21 @@ test.each([
   navigateBack()
   await settle()
   expect(getMessageDrafts()).toEqual(drafts)
+})
+
+test('what was sent in one chat is no draft in the same one beneath', async () => {
+  const texts: ReturnType<typeof useDraft>[] = []
+  const chat = defineComponent(() => {
+    texts.push(useDraft('C2C1009'))
+    return () => null
+  })
+  await mountPages({ '/chat': chat })
+  texts[0].value = '收到'
+  navigateTo({ url: '/chat' })
+  await settle()
+  expect(texts[1].value).toBe('收到')
+  texts[1].value = ''
+  navigateBack()
+  await settle()
+  expect(texts[0].value).toBe('')
 })

@@ -6,7 +6,7 @@ import { getImUserInfoStore } from '@/utils/im-helper'
 import { useSubmission } from '@/utils/mixins/use-submission'
 import type { PageToast } from '@/utils/page-toast'
 import type { Chat } from '../components/chat-host'
-import { actionLooks, actionsFor, type MessageAction } from '../components/message-actions'
+import { actionLooks, actionsFor, hasFailed, type MessageAction } from '../components/message-actions'
 
 interface Options {
   conversation: Readonly<Ref<Pick<ConversationRecord, 'type'>>>
@@ -33,15 +33,18 @@ export function useMessageActions({ conversation, toast, quote, ask, drop, offer
     if (quote?.value && serverId(quote.value) === serverId(row)) quote.value = undefined
   }
 
+  function leave(row: MessageRecord) {
+    endQuote(row)
+    row.isDeleting = true
+    setTimeout(() => drop(row), leavingTime)
+  }
+
   function remove(row: MessageRecord) {
+    if (hasFailed(row)) return leave(row)
     const body = { message_ids: [serverId(row)], type: conversation.value.type }
     void submit(() => $api.chats.delMessage(body), {
       busy: '删除中',
-      done() {
-        endQuote(row)
-        row.isDeleting = true
-        setTimeout(() => drop(row), leavingTime)
-      },
+      done: () => leave(row),
     })
   }
 
@@ -49,10 +52,7 @@ export function useMessageActions({ conversation, toast, quote, ask, drop, offer
     const body = { message_id: serverId(row), type: conversation.value.type }
     void submit(() => $api.chats.revokeMessage(body), {
       busy: '撤回中',
-      done() {
-        endQuote(row)
-        row.is_revoked = true
-      },
+      done: () => void (row.is_revoked = true),
     })
   }
 

@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import type { MessageRecord } from '@/api/chat-record'
@@ -109,4 +109,30 @@ test('a message whose answer was lost shows as sent', async () => {
   expect(texts(chat)).toEqual([expect.stringContaining('青檐客户来访'), '收到'])
   expect(chat.rows.value.at(-1)).not.toBe(row)
   expect(useImStore().unsent).toEqual([])
+})
+
+test('rows stand as the service has them, whatever came late', async () => {
+  const chat = openChat()
+  const ask = vi
+    .spyOn($api.chats, 'getChatMessageList')
+    .mockResolvedValueOnce([{ errMsg: 'request:fail' }] as never)
+  await chat.reload()
+  expect(chat.failure.value).toBeTruthy()
+  const receive = (text: string) =>
+    chat.add(camelToUnderline<MessageRecord>(seenBy('1001', service.messaging.post(letter(text)))))
+  receive('网络好了吗')
+  await chat.catchUp()
+  ask.mockRestore()
+  expect(chat.failure.value).toBeUndefined()
+  expect(sequences(chat)).toEqual(kept(chat.rows.value.length))
+
+  const row = write('同意')
+  row.status = 'fail'
+  chat.add(row)
+  receive('对方改口了')
+  expect(texts(chat)).toEqual(['对方改口了', '同意'])
+  await useImStore().deliver(row)
+  receive('好的')
+  expect(texts(chat)).toEqual(['同意', '好的'])
+  expect(sequences(chat)).toEqual(kept(chat.rows.value.length))
 })

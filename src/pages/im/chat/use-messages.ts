@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import { $api } from '@/api'
 import type { HistoryQuery, MessageRecord } from '@/api/chat-record'
 import { answerOf } from '@/api/request'
@@ -13,6 +13,15 @@ const quietKinds = ['system-notification', 'case_notice', 'task_finish_notice']
 
 const keyOf = ({ message_key, sequence, random, time }: MessageRecord) =>
   message_key ?? [sequence, random, time].join('_')
+
+const isUnsent = ({ status }: MessageRecord) => status !== 'success'
+
+/** The service's order; what it has not taken yet stands last, as it was written. */
+function compare(one: MessageRecord, other: MessageRecord): number {
+  const [isLate, isOtherLate] = [isUnsent(one), isUnsent(other)]
+  if (isLate || isOtherLate) return Number(isLate) - Number(isOtherLate)
+  return one.time - other.time || one.sequence - other.sequence
+}
 
 interface Options {
   /** The dialog, and what else its history is asked for. */
@@ -37,7 +46,6 @@ export function useMessages({ query, liveId, isService }: Options) {
   /** Counts how often the conversation was read anew, which overtakes all answers still on their way. */
   let newest = 0
 
-  const isUnsent = ({ status }: MessageRecord) => status !== 'success'
   const ask = (page: number, page_size = pageSize) =>
     $api.chats.getChatMessageList({
       search: '',
@@ -46,6 +54,13 @@ export function useMessages({ query, liveId, isService }: Options) {
       page,
       page_size,
     } satisfies HistoryQuery)
+
+  // Messages come late, and go out late.
+  watch(
+    () => rows.value.some((row, index, all) => index > 0 && compare(all[index - 1], row) > 0),
+    (isMixed) => isMixed && (groups.value = withOlder([], [...rows.value].sort(compare))),
+    { flush: 'sync' },
+  )
 
   /** What the list does not hold yet of a page; own messages whose answer was lost give way to it. */
   function newOf(page: MessageRecord[]): MessageRecord[] {
@@ -113,6 +128,8 @@ export function useMessages({ query, liveId, isService }: Options) {
     const missed = newOf(response.result.rows)
     if (missed.length === pageSize) await reload()
     else missed.reverse().forEach(add)
+    // Without the line the history may have stayed away, too.
+    if (failure.value) await loadOlder()
   }
 
   function drop(row: MessageRecord) {

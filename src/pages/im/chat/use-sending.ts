@@ -1,5 +1,5 @@
 import type { Ref, ShallowRef } from 'vue'
-import type { ConversationRecord, MessageCloudData, MessageRecord } from '@/api/chat-record'
+import type { ConversationRecord, MessageRecord } from '@/api/chat-record'
 import { messaging, type Message, type MessageType, type ServiceError } from '@/platform/messaging'
 import { rowOf, useImStore } from '@/store/modules/im'
 import { moveToTopConversation } from '@/utils/im-conversation-cache'
@@ -49,29 +49,14 @@ export function useSending({ conversation, toast, quote, show }: Options) {
     }
   }
 
-  async function send<T extends MessageType>(draft: ChatDraft<T>) {
+  async function send<T extends MessageType>(draft: ChatDraft<T>, path?: string) {
     const { message, row } = write(draft)
-    store.write(message, row)
+    store.write(message, row, path)
     moveToTopConversation(conversation.value.conversation_id)
     show(row)
-    quote.value = undefined
+    if (draft.type !== 'TIMFileElem') quote.value = undefined
     await deliver(row)
   }
 
-  function insert(draft: ChatDraft<'TIMFileElem'>) {
-    const { message, row } = write(draft)
-    row.status = ''
-    show(row)
-    return {
-      row,
-      async send(cloud: MessageCloudData) {
-        message.cloudCustomData = row.cloud_custom_data = JSON.stringify(cloud)
-        Object.assign(message.payload, { url: cloud.fileData?.url })
-        store.write(message, row)
-        await deliver(row)
-      },
-    }
-  }
-
-  return { send, insert, deliver }
+  return { send, deliver }
 }

@@ -12,14 +12,6 @@ export interface ChatDraft<T extends MessageType = MessageType> {
   cloud?: MessageCloudData
 }
 
-/** A file's message, in the list before the file has reached the server. */
-export interface UploadingMessage {
-  /** Takes the upload's `_progress`, `_status` and `_uploadTask`. */
-  row: MessageRecord
-  /** Sends the message, with this in place of its draft's `cloud`. */
-  send(cloud: MessageCloudData): Promise<void>
-}
-
 /** What the chat page offers to its composer. */
 export interface Chat {
   conversation: Readonly<ShallowRef<ConversationRecord>>
@@ -30,10 +22,9 @@ export interface Chat {
   quote: ShallowRef<MessageRecord | undefined>
   /**
    * The message stands in the list at once. The promise ends with the service's answer; a refusal is told, marks the
-   * row and rejects nothing.
+   * row and rejects nothing. A local file, by its address, reaches the server first.
    */
-  send<T extends MessageType>(draft: ChatDraft<T>): Promise<void>
-  insert(draft: ChatDraft<'TIMFileElem'>): UploadingMessage
+  send<T extends MessageType>(draft: ChatDraft<T>, path?: string): Promise<void>
   scrollToBottom(): void
 }
 

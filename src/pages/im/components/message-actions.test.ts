@@ -11,6 +11,7 @@ test.each([
   ['an own card', message('TIMCustomElem', '7', 10, 'order-message'), 'revoke'],
   ['an own card later', message('TIMCustomElem', '7', 180, 'order-message'), 'delete'],
   ["somebody's old text", message('TIMTextElem', '8', 180), 'copy delete quote'],
+  ['a text that failed', { ...message('TIMTextElem', '7', 10), status: 'fail' as const }, 'copy delete'],
 ])('offers for %s: %s', (_, record, actions) => {
   expect(actionsFor(record, '7').join(' ')).toBe(actions)
 })

@@ -6,13 +6,16 @@ const revocable = 120
 
 type Rule = (message: MessageRecord, self: string) => boolean
 
+/** It never left this phone. */
+export const hasFailed = ({ status }: MessageRecord) => status === 'fail'
+
 const age = ({ time }: MessageRecord) => Date.now() / 1000 - time
 
 const rules = {
   copy: ({ type }) => type === 'TIMTextElem',
-  delete: (message) => age(message) > revocable,
-  quote: isQuotable,
-  revoke: (message, self) => age(message) < revocable && message.from === self,
+  delete: (message) => hasFailed(message) || age(message) > revocable,
+  quote: (message) => !hasFailed(message) && isQuotable(message),
+  revoke: (message, self) => !hasFailed(message) && age(message) < revocable && message.from === self,
 } satisfies Record<string, Rule>
 
 export type MessageAction = keyof typeof rules

@@ -4,7 +4,6 @@ import { pointIn } from '@/platform/position'
 import { parseCustomMessage, parseFileData, type FileData } from '@/utils/im-helper'
 import { $navigateTo } from '@/utils/navigator'
 import { parseJson } from '@/utils/plain'
-import { FILESTATUS } from '@/utils/upload-slot'
 
 type Content = Pick<MessageRecord, 'cloud_custom_data' | 'payload'>
 
@@ -40,7 +39,6 @@ export const openFile = ({ id, filename, filesize, imagetype }: FileData, url: s
 /** Returns whether the file was still on its way. */
 export function cancelUpload(message: MessageRecord): boolean {
   if (!message._uploadTask) return false
-  message._status = FILESTATUS.PREUPLOAD
   message._uploadTask.abort()
   return true
 }

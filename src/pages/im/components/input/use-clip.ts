@@ -3,7 +3,6 @@ import { readClip, recordClip } from '@/platform/clips'
 import { requestCameraPermission } from '@/utils/mixins/choose-file-mixin'
 import { errorToast, waitingToast } from '@/utils/page-toast'
 import { $chat, senderData } from '../chat-host'
-import { storeFile } from './store-file'
 
 /** In seconds. */
 const [shortest, longest] = [1, 60]
@@ -17,22 +16,16 @@ export function useClip() {
     const { cover, duration, width, height } = await readClip(path)
     if (duration <= shortest) return refuse('拍摄时间不能小于1秒')
     if (duration > longest + 1) return refuse('拍摄时间不能大于60秒')
-    const { fullurl } = await storeFile(path)
     toast.value?.close()
-    void send({
-      type: 'TIMVideoFileElem',
-      payload: {
-        videoUrl: fullurl,
-        second: Math.round(duration),
-        snapshotWidth: width,
-        snapshotHeight: height,
-      },
-      cloud: {
-        coverUrl: cover,
-        videoData: { tempFilePath: fullurl, duration },
-        ...senderData(conversation.value),
-      },
-    })
+    const payload = {
+      videoUrl: '',
+      second: Math.round(duration),
+      snapshotWidth: width,
+      snapshotHeight: height,
+    }
+    const videoData = { tempFilePath: '', duration }
+    const cloud = { coverUrl: cover, videoData, ...senderData(conversation.value) }
+    void send({ type: 'TIMVideoFileElem', payload, cloud }, path)
   }
 
   return async function film() {

@@ -29,7 +29,7 @@ beforeEach(() => {
 function openChat() {
   const conversation = shallowRef({ id: 7, type: 'C2C', conversation_id: 'C2C7' } as ConversationRecord)
   const Composer = defineComponent(() => {
-    sendText = useTextMessage(() => []).sendTextMessage
+    sendText = useTextMessage(async () => []).sendTextMessage
     return () => h('i')
   })
   mount(

@@ -9,7 +9,7 @@ import { $chat, senderData } from '../chat-host'
 const burst = 300
 
 /** Sends what is written, one text at a time. */
-export function useTextMessage(mentionsIn: (text: string) => string[]) {
+export function useTextMessage(mentionsIn: (text: string) => Promise<string[]>) {
   const { conversation, toast, text, quote, send } = inject($chat)!
   const { conversation_id } = conversation.value
   const { inCheck } = useImStore()
@@ -25,9 +25,9 @@ export function useTextMessage(mentionsIn: (text: string) => string[]) {
       text.value = ''
       return toast.value?.open({ content: '不能发送空白消息', duration: 1 })
     }
-    const atUserList = mentionsIn(content)
     await sendChecked({
-      payload: { text: content, ...(atUserList.length && { atUserList }) },
+      text: content,
+      mentions: mentionsIn(content),
       cloud: { quote_message: quote.value, ...senderData(conversation.value) },
       verdict: $api.common.validWord(content),
     })
@@ -37,17 +37,18 @@ export function useTextMessage(mentionsIn: (text: string) => string[]) {
   async function sendChecked(checked: NonNullable<ReturnType<typeof inCheck.get>>) {
     inCheck.set(conversation_id, checked)
     checking.value = true
-    const { payload, cloud, verdict } = checked
-    const [failure, response] = await verdict
+    const { text: content, cloud } = checked
+    const [[failure, response], atUserList] = await Promise.all([checked.verdict, checked.mentions])
     if (inCheck.get(conversation_id) !== checked) return
     inCheck.delete(conversation_id)
     checking.value = false
     if (failure) return failure.loginEnded || toast.value?.open({ content: '网络异常，请稍后重试' })
     const { code, data } = response.data
     if (code && !data?.code) return toast.value?.open({ content: '文本内容包含敏感词' })
+    const payload = { text: content, ...(atUserList.length && { atUserList }) }
     void send({ type: 'TIMTextElem', payload, cloud })
     // What was typed meanwhile stays.
-    text.value = text.value.replace(payload.text, '')
+    text.value = text.value.replace(content, '')
     // The page has kept the text as a draft.
     if (hasLeft) setMessageDraft(conversation_id, text.value)
   }

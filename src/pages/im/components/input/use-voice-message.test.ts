@@ -10,7 +10,6 @@ import { useVoiceMessage } from './use-voice-message'
 
 vi.mock('@/platform/recorder')
 vi.mock('../message-element/voice-player', () => ({ stopVoice() {} }))
-vi.mock('./store-file', () => ({ storeFile: async () => ({ fullurl: 'https://files/1.wav' }) }))
 
 const recording = { stop: vi.fn(async () => fileAddress(new File(['sound'], '1.wav'))), cancel: vi.fn() }
 const send = vi.fn()
@@ -44,14 +43,15 @@ test('a held button sends what was said', async () => {
   await hold(2600)
   voice.finish()
   await hold(0)
-  expect(send).toHaveBeenCalledExactlyOnceWith({
-    type: 'TIMSoundElem',
-    payload: { url: 'https://files/1.wav', second: 3, size: 5 },
-    cloud: expect.objectContaining({
-      dialog_id: 7,
-      audioData: { duration: 2600, tempFilePath: 'https://files/1.wav', fileSize: 5 },
-    }),
+  const cloud = expect.objectContaining({
+    dialog_id: 7,
+    audioData: { duration: 2600, tempFilePath: '', fileSize: 5 },
   })
+  const payload = { url: '', second: 3, size: 5 }
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    { type: 'TIMSoundElem', payload, cloud },
+    expect.stringContaining('blob:'),
+  )
 })
 
 test('a minute gives one message, and lifting the finger later no other', async () => {

@@ -6,7 +6,6 @@ import { startRecording, type Recording } from '@/platform/recorder'
 import { busyToast, permissionToast } from '@/utils/page-toast'
 import { $chat, senderData } from '../chat-host'
 import { stopVoice } from '../message-element/voice-player'
-import { storeFile } from './store-file'
 
 const shortest = 1000
 const longest = 60_000
@@ -73,16 +72,13 @@ export function useVoiceMessage() {
     try {
       const path = await sound.stop()
       const { size } = fileAt(path)!
-      const { fullurl } = await storeFile(path)
       toast.value?.close()
-      void send({
-        type: 'TIMSoundElem',
-        payload: { url: fullurl, second: Math.round(duration / 1000), size },
-        cloud: {
-          audioData: { duration, tempFilePath: fullurl, fileSize: size },
-          ...senderData(conversation.value),
-        },
-      })
+      const payload = { url: '', second: Math.round(duration / 1000), size }
+      const audioData = { duration, tempFilePath: '', fileSize: size }
+      void send(
+        { type: 'TIMSoundElem', payload, cloud: { audioData, ...senderData(conversation.value) } },
+        path,
+      )
     } catch (error) {
       console.warn(error)
       toast.value?.open({ content: '音频消息处理失败', duration: 1 })

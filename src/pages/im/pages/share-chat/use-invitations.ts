@@ -12,8 +12,9 @@ export function useInvitations(
 ) {
   let isSending = false
 
-  async function sendTo(targets: ShareTarget[]) {
-    if (isSending) return
+  /** Gives those who have not got their card. */
+  async function sendTo(targets: ShareTarget[]): Promise<ShareTarget[]> {
+    if (isSending) return targets
     isSending = true
     toast.value?.open(busyToast('分享中'))
     const card: GroupCard = { group_id, group_name: name, user: getImUserInfoStore()?.name ?? '' }
@@ -32,8 +33,10 @@ export function useInvitations(
     isSending = false
     toast.value?.close()
     const failed = targets.filter((_, index) => sends[index].status === 'rejected')
-    if (!failed.length) return toast.value?.open({ content: '已分享', duration: 1 })
-    toast.value?.open({ content: `发送消息失败：${failed.map((target) => target.name).join('、')}` })
+    if (failed.length)
+      toast.value?.open({ content: `发送消息失败：${failed.map((target) => target.name).join('、')}` })
+    else toast.value?.open({ content: '已分享', duration: 1 })
+    return failed
   }
 
   return { sendTo }

@@ -1,0 +1,58 @@
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { mountPages } from '@/platform/pages/testing'
+import { signIn, startLocalEdition } from '../../../../../server/testing'
+import AtMemberPopup from './at-member-popup.vue'
+
+setupRequestInterceptor(() => {})
+
+const told = vi.fn()
+let popup: InstanceType<typeof AtMemberPopup>
+
+async function openGroup() {
+  const props = { groupId: '8402', toast: null, onOk: told }
+  const page = defineComponent(
+    () => () => h(AtMemberPopup, { ...props, ref: (own) => void (popup = own as typeof popup) }),
+  )
+  await mountPages({ '/chat': page })
+}
+
+beforeEach(async () => {
+  told.mockClear()
+  startLocalEdition()
+  await signIn()
+})
+
+test('a text mentions somebody although the list of members did not come', async () => {
+  vi.spyOn($api.group, 'groupMember').mockResolvedValueOnce([{ errMsg: 'request:fail' }, undefined] as never)
+  await openGroup()
+  expect(await popup.mentionsIn('@丁晓岚 明早九点开庭')).toEqual(['1011'])
+})
+
+test('ticks outlive a reload of the list', async () => {
+  await openGroup()
+  const { groupMember } = $api.group
+  let reload = () => {}
+  vi.spyOn($api.group, 'groupMember').mockImplementationOnce(async (body) => {
+    await new Promise<void>((resolve) => (reload = resolve))
+    return groupMember(body)
+  })
+  popup.open()
+  const tap = (text: string) =>
+    vi.waitFor(() => {
+      const buttons = [...document.querySelectorAll<HTMLElement>('.kx-popup button')]
+      buttons.find(({ textContent }) => textContent.includes(text))!.click()
+    })
+  await tap('多选')
+  await tap('丁晓岚')
+  const before = document.querySelector('.at-member-list')!.textContent
+  reload()
+  await flushPromises()
+  await tap('王思砚')
+  await tap('确定')
+  expect(before).toContain('王思砚')
+  expect(told).toHaveBeenCalledExactlyOnceWith('丁晓岚 @王思砚 ')
+})
