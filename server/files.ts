@@ -3,7 +3,7 @@ import { extname } from 'node:path'
 import { Hono, type Context } from 'hono'
 import { getMimeType, mimes } from 'hono/utils/mime'
 import { answer, endLogin, host, refuse } from './answer.ts'
-import { nextId } from './area.ts'
+import { listOf, nextId } from './area.ts'
 import type { Firm } from './firm.ts'
 import { madeFile } from './made-files.ts'
 import type { FileRecord } from './seed/files.ts'
@@ -93,3 +93,9 @@ function serve(context: Context, content?: Blob) {
 /** The file of an address, which a phone names with the host at which it reaches this server. */
 export const storedFile = ({ files }: Firm, address: unknown) =>
   files.find(({ url }) => String(address).endsWith(new URL(url).pathname))
+
+/** The stored files among the ids that a form has sent. */
+export const filesById = ({ files }: Firm, ids: unknown) => {
+  const wanted = listOf(ids).map(Number)
+  return files.filter(({ id }) => wanted.includes(id))
+}

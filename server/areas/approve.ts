@@ -42,7 +42,7 @@ const applications: ApplicationGroup[] = [
     name: '财务',
     children: [
       { code: 'reimburse', name: '报销' },
-      { code: 'payout', name: '请款' },
+      { code: 'payout', name: '预支' },
       { code: 'borrow', name: '借支' },
       { code: 'linkuan', name: '领款' },
     ],
@@ -121,7 +121,9 @@ function listed(firm: Firm, me: Person, query: Body, belongs: (approval: Approva
     title,
     rowOf(firm.people, admin_id).name,
   ])
-  const sorted = found.toSorted((one, other) => other.create_time.localeCompare(one.create_time))
+  const sorted = found.toSorted(
+    (one, other) => other.create_time.localeCompare(one.create_time) || other.id - one.id,
+  )
   return paged(sorted, query, shown(firm, me))
 }
 
@@ -175,13 +177,6 @@ export const calls: Calls = {
     for (const each of firm.approvals) if (isUnread(each, me)) each.read.push(me.id)
   },
 
-  '/api/approve/detail_reimburse_for_app': detailCall('normal_approve_reimburse'),
-  '/api/approve/detail_payout_for_app': detailCall('normal_approve_payout'),
-  '/api/approve/detail_borrow_for_app': detailCall('normal_approve_borrow'),
-  '/api/approve/detail_linkuan_for_app': detailCall('normal_approve_linkuan'),
-  '/api/approve/detail_claim_for_app': detailCall('normal_approve_claim'),
-  '/api/approve/detail_purchase_for_app': detailCall('normal_approve_purchase'),
-  '/api/approve/detail_maintain_for_app': detailCall('normal_approve_maintain'),
   '/api/approve/detail_worker_for_app': detailCall('personnel_approve_worker'),
   '/api/approve/detail_leave_office_for_app': detailCall('personnel_approve_leave'),
   '/api/approve/detail_recruitment_for_app': detailCall('personnel_approve_recruitment'),

@@ -5,6 +5,7 @@ import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
 import { approvalOf, stepsFor } from '../rules/approvals.ts'
 import { listOf, nextId, rowOf, type Body, type Caller, type Calls, type Handler } from '../area.ts'
+import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import { answersTo } from '../rules/remarks.ts'
@@ -12,8 +13,6 @@ import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '.
 import type { Person } from '../seed/people.ts'
 
 const underWay = 1
-
-const filesOf = ({ files }: Firm, ids: number[]) => files.filter(({ id }) => ids.includes(id))
 
 const step = (type: number, stepname: string, people: Person[], operate_type = 0): FlowStep => ({
   type,
@@ -41,7 +40,7 @@ function decisionEntry(
   { admin_id, operate_type, time, comment, doc_ids }: ApprovalDecision,
 ): FlowDecision {
   const { name, gender } = rowOf(firm.people, admin_id)
-  return { name, gender, operate_type, complete_time: time, comment, doc_list: filesOf(firm, doc_ids) }
+  return { name, gender, operate_type, complete_time: time, comment, doc_list: filesById(firm, doc_ids) }
 }
 
 function remarkEntry(firm: Firm, me: Person, remark: ApprovalRemark): ApprovalComment {
@@ -59,7 +58,7 @@ function remarkEntry(firm: Firm, me: Person, remark: ApprovalRemark): ApprovalCo
       identity: approval.admin_id === admin_id ? '发起人' : '',
     },
     content,
-    doc_list: filesOf(firm, doc_ids),
+    doc_list: filesById(firm, doc_ids),
     create_time: createtime,
     button: { del: admin_id === me.id },
     // An answer to the comment itself needs no name.

@@ -22,9 +22,6 @@ import type { Person } from '../seed/people.ts'
 const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
 
-/** What the applicant has filled in, without the signature of the call. */
-const application = ({ appId, timestamp, sign, ...filled }: Body) => filled
-
 /** While its application is decided, the case stands in a state of its own. */
 function start(
   firm: Firm,
@@ -37,7 +34,7 @@ function start(
 ) {
   const applied = {
     ...kind,
-    sent: application(sent),
+    sent,
     title: each.name,
     project_id: each.id,
     project_status: each.status,

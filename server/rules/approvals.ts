@@ -29,14 +29,23 @@ export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalSte
 type Application = Pick<Approval, 'todo_type' | 'approve_type' | 'type_text' | 'title'> &
   Partial<Pick<Approval, 'project_id' | 'project_status' | 'form' | 'sent'>>
 
+/** What the applicant has filled in, without the signature of the call. */
+const unsigned = ({ appId, timestamp, sign, ...filled }: Body) => filled
+
 /** Starts an approval, which its approver then has to do. */
-export function apply(firm: Firm, me: Person, application: Application, hasClash = false): Approval {
+export function apply(
+  firm: Firm,
+  me: Person,
+  { sent, ...application }: Application,
+  hasClash = false,
+): Approval {
   const steps = stepsFor(firm, me, hasClash)
   const approval: Approval = {
     id: nextId(firm.approvals),
     project_id: 0,
     project_status: 0,
     ...application,
+    ...(sent && { sent: unsigned(sent) }),
     admin_id: me.id,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),
     status: 1,

@@ -1,4 +1,5 @@
 import type { CaseExpenseRecord } from '../../src/api/case-finance-record.ts'
+import { settlementOf } from './advances.ts'
 import { formOf } from './approvals.ts'
 import { records, rowOf, type Body } from '../area.ts'
 import { sum } from './case-finance.ts'
@@ -37,7 +38,12 @@ export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
         type_text,
         admin_name: rowOf(firm.people, admin_id).name,
         amount,
-        status_text: status === 1 ? '待审批' : next,
+        status_text:
+          status === 1
+            ? '待审批'
+            : approve_type === 'normal_approve_payout'
+              ? settlementOf(firm, approval)
+              : next,
         create_time,
         title,
         approve_type,

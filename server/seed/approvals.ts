@@ -93,7 +93,7 @@ const rows: Row[] = [
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '青檐建材买卖合同纠纷代理合同用印', 1009, 2, 1001],
   ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '宁波开庭差旅费', 1010, 20, 1001],
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '序里文化著作权授权书用印', 1020, 3, 1002],
-  ['todo_withdraw_apply', 'normal_approve_payout', '请款申请', '微榈软件鉴定费', 1019, 30, 1002],
+  ['todo_withdraw_apply', 'normal_approve_payout', '预支申请', '微榈软件鉴定费', 1019, 30, 1002],
   ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '苕原新能源尽职调查清单用印', 1013, 8, 1003],
   ['todo_worker_apply', 'personnel_approve_worker', '转正申请', '白露晞转正', 1015, 50, 1012, 1026],
   ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '会议室显示屏', 1027, 26, 1005],
@@ -101,7 +101,7 @@ const rows: Row[] = [
   ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '苏州调取工商档案交通费', 2032, 28, 2003],
   ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '知识产权年会差旅费', 1020, 46, 1002],
   ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '并购资料室书柜', 1013, 33, 1003],
-  ['todo_withdraw_apply', 'normal_approve_payout', '请款申请', '澜栎工程造价鉴定费', 1010, 9, 1001],
+  ['todo_withdraw_apply', 'normal_approve_payout', '预支申请', '澜栎工程造价鉴定费', 1010, 9, 1001],
   ['', 'normal_approve_borrow', '借支申请', '赴温州调查取证备用金', 1009, 12, 1001],
   ['', 'normal_approve_linkuan', '领款申请', '青檐建材诉讼费代缴', 1011, 31, 1001],
   ['todo_receive_apply', 'normal_approve_claim', '领用申请', '归档用品', 1011, 7, 1001],
@@ -170,7 +170,7 @@ const past: [
   admin: number,
   days: number,
 ][] = [
-  [2, 'normal_approve_payout', '请款申请', '湖州公证处保全费', 1010, 6],
+  [2, 'normal_approve_payout', '预支申请', '湖州公证处保全费', 1010, 6],
   [2, 'normal_approve_reimburse', '报销申请', '湖州调查取证差旅费', 1009, 18],
   [-1, 'normal_approve_purchase', '采购申请', '部门咖啡机', 1011, 12],
   [2, 'doc_approve_stamp', '用印申请', '澜栎建设工程施工合同用印', 1010, 8],
@@ -180,7 +180,15 @@ const past: [
   [2, 'normal_approve_purchase', '采购申请', '民法典释义丛书', 1001, 9],
   [-1, 'normal_approve_reimburse', '报销申请', '客户接待费', 1001, 15],
   [2, 'doc_approve_stamp', '用印申请', '青檐建材律师函用印', 1001, 21],
-  [2, 'normal_approve_payout', '请款申请', '青檐建材诉前保全费', 1009, 10],
+  [2, 'normal_approve_payout', '预支申请', '青檐建材诉前保全费', 1009, 10],
+  [2, 'normal_approve_payout', '预支申请', '赴宁波调查取证备用金', 1001, 7],
+  [2, 'normal_approve_payout', '预支申请', '专家论证会场地费', 1001, 16],
+  [-1, 'normal_approve_payout', '预支申请', '澜栎工程质量鉴定费', 1001, 19],
+  [-1, 'normal_approve_borrow', '借支申请', '赴上海参加仲裁开庭备用金', 1001, 23],
+  [-1, 'normal_approve_linkuan', '领款申请', '送达公告费代缴', 1001, 27],
+  [-1, 'normal_approve_claim', '领用申请', '新案归档用品', 1001, 29],
+  [-1, 'normal_approve_purchase', '采购申请', '前台饮水机', 1001, 34],
+  [-1, 'normal_approve_maintain', '维修/报废申请', '三楼投影仪偏色', 1001, 36],
 ]
 
 /** By title. */

@@ -16,10 +16,20 @@ export interface PayoutBody {
   son_type: number
   info?: { relate_info?: RelatedCase; fee_info: { use: string; amount: Money; abstract?: string }[] }[]
   /** Bought by a plan. */
-  fee_info?: { purchase_plan_name?: string; num: number; amount: Money; total: Money }[]
+  fee_info?: {
+    purchase_plan_id?: number
+    purchase_plan_name?: string
+    num: number
+    /** For one piece. */
+    amount: Money
+    total: Money
+    model?: string
+  }[]
   total_amount: Money
   remark: string
   attachments_info?: FileRecord[]
+  /** 1 the applicant, 2 somebody else; empty where advances were used up. */
+  receive_type?: number | ''
   receive_name?: string
   bank_name?: string
   bank_account?: string
@@ -30,11 +40,14 @@ export interface WrittenOffAdvance {
   approve_type: string
   name: string
   create_time_text: string
+  /** What was left of it when the claim was made, and what is left now. */
   amount: Money
+  wait_deal_amount: Money
 }
 
 /** A reimbursement also says who bears the cost, and which advances it writes off. */
 export interface ReimburseBody extends PayoutBody {
+  undertake_department_id: number
   undertake_department_name: string
   payout_list?: WrittenOffAdvance[]
 }
@@ -55,12 +68,19 @@ interface Applicant {
 }
 
 export interface ClaimBody extends Applicant {
-  fee_info: { name: string; num: number }[]
+  fee_info: { consumable_id: number; name: string; num: number }[]
   remark: string
 }
 
 export interface PurchaseBody {
-  fee_info?: { name: string; num: number; unit_text: string; amount: Money }[]
+  fee_info?: {
+    consumable_id: number
+    name: string
+    num: number
+    unit: number
+    unit_text: string
+    amount: Money
+  }[]
   attachments_info?: FileRecord[]
   remark: string
 }
@@ -72,6 +92,10 @@ interface PropertyInfo {
 }
 
 export interface MaintainBody extends Applicant {
+  /** 1 a repair, 2 a scrapping. */
+  son_type: number
+  property_info_id: number
+  remark: string
   scrap_info?: PropertyInfo
   maintain_info?: PropertyInfo
 }

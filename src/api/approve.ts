@@ -1,3 +1,4 @@
+import type { ApplicantRecord, MaintainOptions, SavedPayee } from './application-record'
 import type {
   BorrowBody,
   ClaimBody,
@@ -37,14 +38,14 @@ export class ApproveApi extends BaseApi {
   detailPayout = this.call()('approve/detail_payout')
   reimburse = this.call()('approve/reimburse')
   payout = this.call()('approve/payout')
-  detailClaim = this.call()('approve/detail_claim')
-  applyClaim = this.call()('approve/apply_claim')
+  detailClaim = this.call<ClaimBody>()('approve/detail_claim')
+  applyClaim = this.call<ApplicantRecord>()('approve/apply_claim')
   claim = this.call()('approve/claim')
   detailPurchase = this.call()('approve/detail_purchase')
   applyPurchase = this.call()('approve/apply_purchase')
   purchase = this.call()('approve/purchase')
-  detailMaintain = this.call()('approve/detail_maintain')
-  applyMaintain = this.call()('approve/apply_maintain')
+  detailMaintain = this.call<MaintainBody>()('approve/detail_maintain')
+  applyMaintain = this.call<MaintainOptions>()('approve/apply_maintain')
   maintain = this.call()('approve/maintain')
   applyLeaveOffice = this.call()('approve/apply_leave_office')
   detailLeaveOffice = this.call()('approve/detail_leave_office')
@@ -68,5 +69,5 @@ export class ApproveApi extends BaseApi {
   linkuan = this.call()('approve/linkuan')
   detailLinkuanForApp = this.call<ApprovalWith<BorrowBody>>()('approve/detail_linkuan_for_app')
   detailBorrowForApp = this.call<ApprovalWith<BorrowBody>>()('approve/detail_borrow_for_app')
-  getReceiveInfoList = this.call()('approve/get_receive_info_list')
+  getReceiveInfoList = this.call<Page<SavedPayee>>()('approve/get_receive_info_list')
 }

@@ -1,3 +1,4 @@
+import type { GoodsGroup, PrepaidItem, PurchasePlanItem, RelatedCaseRow } from './application-record'
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
 import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties-record'
 import { uploadToServer } from './upload'
@@ -106,7 +107,7 @@ export class CommonApi extends BaseApi {
   getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
   getAdminList = this.call<Colleague[] | null>()('common/get_admin_list')
   getProjectClientOption = this.call<Page<CaseClientOption>>()('common/get_project_client_option')
-  getConsumableList = this.call()('common/get_consumable_list')
+  getConsumableList = this.call<Option[]>()('common/get_consumable_list')
   getClientContactOption = this.call<ClientContactOption[]>()('common/get_client_contact_option')
   getDepartmentOrganizateList = this.call()('common/get_department_organizate_list')
   getWpsReadUrl = this.call<{ readUrl: string }>()('common/get_wps_read_url')
@@ -121,8 +122,8 @@ export class CommonApi extends BaseApi {
   validWord = (content: string) => this.checkWord({ content })
   getIdentityList = this.call<ApproveIdentity[]>()('common/get_all_depart_duty')
   getClientBillOptionRequest = this.call()('common/get_client_bill_option')
-  getProjectOptionRequest = this.call()('common/get_project_option')
-  getPurchasePlanList = this.call()('common/get_purchase_plan_list')
-  getPayoutList = this.call()('common/get_payout_list')
-  getConsumableAndPropertyList = this.call()('common/get_consumable_and_property_list')
+  getProjectOptionRequest = this.call<RelatedCaseRow[]>()('common/get_project_option')
+  getPurchasePlanList = this.call<PurchasePlanItem[]>()('common/get_purchase_plan_list')
+  getPayoutList = this.call<PrepaidItem[]>()('common/get_payout_list')
+  getConsumableAndPropertyList = this.call<GoodsGroup[]>()('common/get_consumable_and_property_list')
 }

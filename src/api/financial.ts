@@ -1,3 +1,4 @@
+import type { CostPurpose, WalletDepartment } from './application-record'
 import type { WageApproval } from './approval-finance-record'
 import { BaseApi, type Option, type Page } from './base'
 import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from './wallet-record'
@@ -70,7 +71,7 @@ export class FinancialApi extends BaseApi {
   getDetailSocial = this.call<WalletFlowDetail>()('financial/wallet/detail_social')
   getDetailSalaryDeduction = this.call<WalletFlowDetail>()('financial/wallet/detail_salary_deduction')
   getDetailSalary = this.call<WalletFlowDetail>()('financial/wallet/detail_salary')
-  getCostPurposeOptionFlat = this.call()('financial/income_and_pay/get_cost_purpose_option')
-  getAllWalletDepart = this.call()('financial/wallet/all_wallet_depart')
+  getCostPurposeOptionFlat = this.call<CostPurpose[]>()('financial/income_and_pay/get_cost_purpose_option')
+  getAllWalletDepart = this.call<WalletDepartment[]>()('financial/wallet/all_wallet_depart')
   getDepartmentTodoInfo = this.call()('financial/wage_cost/department_todo_info')
 }

@@ -8,140 +8,139 @@ import type {
   ReimburseBody,
   WageApproval,
 } from '../../../src/api/approval-finance-record.ts'
-import type { ApprovalWith } from '../../../src/api/approval-record.ts'
+import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
+import { records, rowOf, type Body } from '../../area.ts'
+import { sum } from '../case-finance.ts'
+import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import { optionName } from '../cases.ts'
 import type { Person } from '../../seed/people.ts'
+import { cardOf } from './cases.ts'
+import { samples } from './finance-samples.ts'
 import { attach, staff, type Filler } from './form.ts'
 
-const payee = ({ name }: Person) => ({
+const text = (value: unknown) => String(value ?? '')
+const money = (value: unknown) => value as string | number
+
+function related(firm: Firm, id: unknown) {
+  if (!id) return {}
+  const each = rowOf(firm.cases, id)
+  return { relate_info: { id: each.id, ...cardOf(firm, each) } }
+}
+
+const nameOf = (options: { code: number; name: string }[], wanted: unknown) =>
+  options.find(({ code }) => code === Number(wanted))?.name ?? ''
+
+/** The price of so many pieces, to the cent. */
+const priceOf = ({ num, amount }: Body) => sum([{ amount: Number(num) * Number(amount) }])
+
+/** Of expenses or purchases, as the kind says. */
+export const totalOf = ({ son_type, info, fee_info }: Body): number =>
+  Number(son_type) === 1
+    ? sum(records(info).flatMap((group) => records(group.fee_info) as { amount: unknown }[]))
+    : sum(records(fee_info).map((line) => ({ amount: priceOf(line) })))
+
+function items(firm: Firm, sent: Body) {
+  if (Number(sent.son_type) === 1) {
+    const info = records(sent.info).map(({ project_id, fee_info }) => ({
+      ...related(firm, project_id),
+      fee_info: records(fee_info).map(({ use, amount, abstract }) => ({
+        use: text(use),
+        amount: money(amount),
+        abstract: text(abstract),
+      })),
+    }))
+    return { son_type: 1, info }
+  }
+  const fee_info = records(sent.fee_info).map((line) => ({
+    purchase_plan_id: Number(line.purchase_plan_id),
+    purchase_plan_name: rowOf(firm.purchasePlans, line.purchase_plan_id).consumable_name,
+    num: Number(line.num),
+    amount: money(line.amount),
+    total: priceOf(line),
+    ...(line.model ? { model: text(line.model) } : {}),
+  }))
+  return { son_type: 2, fee_info }
+}
+
+const ownAccount = ({ name }: Person) => ({
   receive_name: name,
   bank_name: '中国工商银行杭州云畈支行',
   bank_account: '6222021202018844561',
 })
 
-function casesOf(firm: Firm, { id }: Person) {
-  const own = firm.cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === id))
-  return (own.length ? own : firm.cases).map(({ id, name, number, category_id }) => ({
-    id,
-    name,
-    number,
-    category_name: optionName(firm, 'case_type', category_id),
-  }))
+const payout = (firm: Firm, sent: Body, applicant: Person): PayoutBody => ({
+  ...items(firm, sent),
+  total_amount: totalOf(sent),
+  remark: text(sent.remark),
+  attachments_info: filesById(firm, sent.attachments),
+  receive_type: sent.receive_type && Number(sent.receive_type) ? Number(sent.receive_type) : '',
+  ...(Number(sent.receive_type) === 2
+    ? {
+        receive_name: text(sent.receive_name),
+        bank_name: text(sent.bank_name),
+        bank_account: text(sent.bank_account),
+      }
+    : ownAccount(applicant)),
+})
+
+const reimburse = (firm: Firm, sent: Body, applicant: Person): ReimburseBody => {
+  const { id, name } = rowOf(firm.departments, sent.undertake_department_id)
+  return { ...payout(firm, sent, applicant), undertake_department_id: id, undertake_department_name: name }
 }
 
-const reimburse: Filler<ApprovalWith<ReimburseBody>> = (firm, { title }, applicant) => {
-  const [first] = casesOf(firm, applicant)
-  const advance = firm.approvals.find(
-    ({ approve_type, status }) => approve_type === 'normal_approve_payout' && status === 2,
-  )
+const borrow = (firm: Firm, { project_id, fee_info, amount, remark, attachments }: Body): BorrowBody => {
+  const { use, abstract } = Object(fee_info) as Body
   return {
-    body: {
-      son_type: 1,
-      info: [
-        {
-          relate_info: first,
-          fee_info: [
-            { use: '交通费', amount: '486.50', abstract: '高铁往返两人次' },
-            { use: '住宿费', amount: 1180, abstract: '开庭前一晚，两间' },
-          ],
-        },
-        { fee_info: [{ use: '办公费', amount: 96, abstract: '' }] },
-      ],
-      total_amount: '1762.50',
-      undertake_department_name: staff(firm, applicant).department_name,
-      remark: `${title}，票据齐全`,
-      attachments_info: [attach(firm, '差旅票据.pdf', title), attach(firm, '行程单.png')],
-      ...payee(applicant),
-      payout_list: advance && [
-        {
-          id: advance.id,
-          approve_type: advance.approve_type,
-          name: advance.title,
-          create_time_text: dayjs(advance.create_time).format('YYYY-MM-DD'),
-          amount: 800,
-        },
-      ],
-    },
+    ...related(firm, project_id),
+    fee_info: { use: text(use) },
+    amount: money(amount),
+    ...(abstract === undefined ? {} : { abstract: text(abstract) }),
+    remark: text(remark),
+    attachments_info: filesById(firm, attachments),
   }
 }
 
-/** Expert opinions are on the firm's plan; everything else is paid for a case. */
-const payout: Filler<ApprovalWith<PayoutBody>> = (firm, { title }, applicant) => ({
-  body: {
-    ...(title.includes('鉴定')
-      ? {
-          son_type: 2,
-          fee_info: [
-            { purchase_plan_name: '年度鉴定评估费用', num: 1, amount: 12000, total: 12000 },
-            { num: 2, amount: '350.5', total: 701 },
-          ],
-          total_amount: 12701,
-        }
-      : {
-          son_type: 1,
-          info: [
-            {
-              relate_info: casesOf(firm, applicant)[0],
-              fee_info: [{ use: '保全费', amount: 1820, abstract: title }],
-            },
-          ],
-          total_amount: 1820,
-        }),
-    remark: title,
-    attachments_info: [attach(firm, '缴费通知书.pdf', title)],
-    ...payee(applicant),
-  },
+const claim = (firm: Firm, { fee_info, remark }: Body, applicant: Person): ClaimBody => ({
+  ...staff(firm, applicant),
+  fee_info: records(fee_info).map(({ consumable_id, num }) => ({
+    consumable_id: Number(consumable_id),
+    name: nameOf(firm.goods[0].children, consumable_id),
+    num: Number(num),
+  })),
+  remark: text(remark),
 })
 
-const borrow: Filler<ApprovalWith<BorrowBody>> = (firm, { title }, applicant) => ({
-  body: {
-    relate_info: casesOf(firm, applicant)[0],
-    fee_info: { use: '差旅备用金' },
-    amount: 5000,
-    abstract: '出差五天，返程后一周内报销',
-    remark: title,
-    attachments_info: [attach(firm, '出差审批单.docx', title)],
-  },
+const purchase = (firm: Firm, { fee_info, remark, attachments }: Body): PurchaseBody => ({
+  fee_info: records(fee_info).map(({ consumable_id, num, unit, amount }) => ({
+    consumable_id: Number(consumable_id),
+    name: nameOf(
+      firm.goods.flatMap(({ children }) => children),
+      consumable_id,
+    ),
+    num: Number(num),
+    unit: Number(unit),
+    unit_text: nameOf(firm.units, unit),
+    amount: money(amount),
+  })),
+  attachments_info: filesById(firm, attachments),
+  remark: text(remark),
 })
 
-const claim: Filler<ApprovalWith<ClaimBody>> = (firm, { title }, applicant) => ({
-  body: {
+const maintain = (
+  firm: Firm,
+  { son_type, property_info_id, remark }: Body,
+  applicant: Person,
+): MaintainBody => {
+  const { name, no } = rowOf(firm.assets, property_info_id)
+  const asset = { property_info_name: name, property_info_no: no, remark: text(remark) }
+  return {
     ...staff(firm, applicant),
-    fee_info: [
-      { name: '档案盒', num: 30 },
-      { name: 'A4 复印纸', num: 5 },
-    ],
-    remark: title,
-  },
-})
-
-const purchase: Filler<ApprovalWith<PurchaseBody>> = (firm, { title }) => ({
-  body: {
-    fee_info: [
-      { name: '75 英寸会议显示屏', num: 2, unit_text: '台', amount: 15800 },
-      { name: '移动支架', num: 2, unit_text: '个', amount: '998.80' },
-    ],
-    attachments_info: [attach(firm, '三家比价单.xlsx', '甲：15800', '乙：16200', '丙：16800')],
-    remark: `${title}：现有投影亮度不足，远程开庭看不清证据`,
-  },
-})
-
-const maintain: Filler<ApprovalWith<MaintainBody>> = (firm, { title }, applicant) => ({
-  body: {
-    ...staff(firm, applicant),
-    maintain_info: {
-      property_info_name: '彩色复印机',
-      property_info_no: 'GD-2023-017',
-      remark: title,
-    },
-    scrap_info: {
-      property_info_name: '碎纸机',
-      property_info_no: 'GD-2018-004',
-      remark: '刀头损坏，维修价高于购置价',
-    },
-  },
-})
+    son_type: Number(son_type),
+    property_info_id: Number(property_info_id),
+    remark: text(remark),
+    ...(Number(son_type) === 1 ? { maintain_info: asset } : { scrap_info: asset }),
+  }
+}
 
 const wage: Filler<WageApproval> = (firm) => ({
   branch_name: '杭州总所',
@@ -152,7 +151,8 @@ const wage: Filler<WageApproval> = (firm) => ({
   doc_info: attach(firm, '部门工资表.xlsx', '应发：347000', '实发：286474.48'),
 })
 
-export const finance = {
+/** What the kind's page shows of an application as it was sent; by `approve_type`. */
+export const forms = {
   normal_approve_reimburse: reimburse,
   normal_approve_payout: payout,
   normal_approve_borrow: borrow,
@@ -160,5 +160,16 @@ export const finance = {
   normal_approve_claim: claim,
   normal_approve_purchase: purchase,
   normal_approve_maintain: maintain,
+} satisfies Record<string, (firm: Firm, sent: Body, applicant: Person) => object>
+
+/** Those of the start are made up as the app would have sent them. */
+const filler =
+  (kind: keyof typeof forms): Filler<ApprovalDetail> =>
+  (firm, approval, applicant) => ({
+    body: forms[kind](firm, (approval.sent ??= samples[kind](firm, approval, applicant)), applicant),
+  })
+
+export const finance = {
+  ...Object.fromEntries((Object.keys(forms) as (keyof typeof forms)[]).map((kind) => [kind, filler(kind)])),
   finance_approve_wage: wage,
 }

@@ -15,6 +15,7 @@ const advance = (id: number, amount: string) => ({
   name: '保全费',
   create_time_text: '2027-01-01',
   amount,
+  wait_deal_amount: amount,
 })
 
 /** The rows about sums, as they read. */

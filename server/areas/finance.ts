@@ -1,0 +1,38 @@
+import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
+import { paged, rowOf, type Calls } from '../area.ts'
+import { changeData } from '../rules/case-changes.ts'
+import { receivedFor, sum } from '../rules/case-finance.ts'
+import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
+import { myCases } from './project.ts'
+
+const left = (due: unknown, received: number) => sum([{ amount: due }, { amount: -received }])
+
+/** A case with the parts of its fee for which money may still come. */
+function receivable(firm: Firm, each: Case): ReceivableCaseRow {
+  const { category_name, pay_type, amount, basic_amount, receive_list, receipt_list } = changeData(firm, each)
+  const { id, name, number, client_ids } = each
+  return {
+    id,
+    project_id: id,
+    name,
+    number,
+    category_name,
+    client_id: client_ids[0],
+    transaction_name: rowOf(firm.clients, client_ids[0]).name,
+    pay_type,
+    unreceipt_basic_amount: Math.max(left(amount, basic_amount), 0),
+    unreceipt_list: (receive_list ?? [])
+      .map((stage, index) => ({ ...stage, amount: left(stage.amount, receipt_list[index].amount) }))
+      .filter((stage) => stage.amount > 0),
+  }
+}
+
+export const calls: Calls = {
+  '/api/finance/get_receive_list_for_project'(body, { firm, me }) {
+    const owing = myCases(firm, me, { search: body.search }).filter(
+      (each) => each.amount > receivedFor(firm, each),
+    )
+    return paged(owing, body, (each) => receivable(firm, each))
+  },
+}

@@ -1,0 +1,75 @@
+import dayjs from 'dayjs'
+import type { PrepaidItem } from '../../src/api/application-record.ts'
+import type { PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
+import { refuse } from '../answer.ts'
+import { formOf } from './approvals.ts'
+import { listOf, rowOf } from '../area.ts'
+import { sum } from './case-finance.ts'
+import type { Firm } from '../firm.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { Person } from '../seed/people.ts'
+
+const pending = 1
+const agreed = 2
+
+const amountOf = (firm: Firm, advance: Approval) =>
+  Number((formOf(firm, advance) as { body: PayoutBody }).body.total_amount)
+
+/** What is still to be accounted for of an advance. A claim that was sent back or taken back has used nothing. */
+export function leftOf(firm: Firm, advance: Approval): number {
+  const used = firm.writeOffs.filter(
+    ({ advance_id, claim_id }) =>
+      advance_id === advance.id && [pending, agreed].includes(rowOf(firm.approvals, claim_id).status),
+  )
+  return sum([{ amount: amountOf(firm, advance) }, ...used.map(({ used }) => ({ amount: -used }))])
+}
+
+/** How much of an advance is accounted for, in words. */
+export function settlementOf(firm: Firm, advance: Approval): string {
+  const left = leftOf(firm, advance)
+  if (!left) return '已核销'
+  return left < amountOf(firm, advance) ? '部分核销' : '待核销'
+}
+
+const isOwnAdvance = (me: Person) => (approval: Approval) =>
+  approval.approve_type === 'normal_approve_payout' &&
+  approval.status === agreed &&
+  approval.admin_id === me.id
+
+const dayOf = ({ create_time }: Approval) => dayjs(create_time).format('YYYY-MM-DD')
+
+export const openAdvances = (firm: Firm, me: Person): PrepaidItem[] =>
+  firm.approvals.filter(isOwnAdvance(me)).flatMap((advance) => {
+    const wait_deal_amount = leftOf(firm, advance)
+    return wait_deal_amount
+      ? { id: advance.id, admin_name: me.name, create_time: dayOf(advance), wait_deal_amount }
+      : []
+  })
+
+/** The advances that a claim names, as far as its total reaches. */
+export function writeOffsFor(firm: Firm, me: Person, ids: unknown, total: number) {
+  let rest = total
+  return [...new Set(listOf(ids).map(Number))].map((advance_id) => {
+    const advance = rowOf(firm.approvals, advance_id)
+    const waited = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
+    if (!waited) refuse('所选预支已核销或不属于您，请重新选择')
+    const used = Math.min(waited, rest)
+    rest = sum([{ amount: rest }, { amount: -used }])
+    return { advance_id, waited, used }
+  })
+}
+
+export const writtenOffBy = (firm: Firm, claim: number): WrittenOffAdvance[] =>
+  firm.writeOffs
+    .filter(({ claim_id }) => claim_id === claim)
+    .map(({ advance_id, waited }) => {
+      const advance = rowOf(firm.approvals, advance_id)
+      return {
+        id: advance_id,
+        approve_type: advance.approve_type,
+        name: advance.title,
+        create_time_text: dayOf(advance),
+        amount: waited,
+        wait_deal_amount: leftOf(firm, advance),
+      }
+    })
