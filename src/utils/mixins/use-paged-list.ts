@@ -14,6 +14,8 @@ interface Rows<T> {
 
 interface ListOptions<T> {
   pageSize?: number
+  /** A bare list is one page of all, not the whole. */
+  bare?: boolean
   /** What tells a row from the others. */
   key?: (row: T) => unknown
 }
@@ -30,7 +32,7 @@ export type GrowingList = Pick<
  */
 export function usePagedList<T>(
   load: (query: PageQuery) => Promise<ApiCallResult<Rows<T> | T[] | null>>,
-  { pageSize = 10, key = (row) => Object(row).id ?? row }: ListOptions<T> = {},
+  { pageSize = 10, bare, key = (row) => Object(row).id ?? row }: ListOptions<T> = {},
 ) {
   const rows = shallowRef<T[]>([])
   const total = shallowRef<number>()
@@ -57,9 +59,8 @@ export function usePagedList<T>(
 
   function take(answer: Rows<T> | T[] | null, wanted: number, pages: number) {
     failure.value = undefined
-    // A list without pages comes whole.
     const { rows: given, total: all } = Array.isArray(answer)
-      ? { rows: answer, total: answer.length }
+      ? { rows: answer, total: bare ? undefined : answer.length }
       : (answer ?? {})
     const added = given ?? []
     page = wanted + pages - 1
