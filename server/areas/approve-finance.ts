@@ -6,7 +6,7 @@ import { refuse } from '../answer.ts'
 import { forms, totalOf } from '../rules/approval-forms/finance.ts'
 import { staff } from '../rules/approval-forms/form.ts'
 import { apply, approvalDetail, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
-import { ownRows, paged, records, type Body, type Calls } from '../area.ts'
+import { ownRows, paged, records, type Body, type Calls, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -46,7 +46,7 @@ function start(firm: Firm, me: Person, approve_type: Kind, sent: Body) {
 }
 
 const submission =
-  (kind: Kind): Calls[string] =>
+  (kind: Kind): Handler<void> =>
   (sent, { firm, me }) =>
     void start(firm, me, kind, sent)
 
@@ -65,11 +65,11 @@ function savePayee({ payees }: Firm, me: Person, sent: Body) {
 
 /** What the applicant fills in again. */
 const restart =
-  (approve_type: Kind): Calls[string] =>
+  <Form>(approve_type: Kind): Handler<Form> =>
   ({ id }, { firm, me }) => {
     const approval = approvalOf(firm, me, { id, approve_type })
     if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
-    return (formOf(firm, approval) as { body: object }).body
+    return (formOf(firm, approval) as { body: Form }).body
   }
 
 export const calls: Calls = {

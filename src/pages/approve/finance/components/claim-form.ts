@@ -1,5 +1,5 @@
 import type { PrepaidItem, WalletDepartment } from '@/api/application-record'
-import type { PayoutBody, ReimburseBody } from '@/api/approval-finance'
+import type { PayoutBody, ReimburseBody } from '@/api/approval-finance-record'
 
 /** A typed amount: a number where it has no point. */
 type Money = string | number
