@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
-import { rowOf, type Calls } from '../area.ts'
-import { take } from '../rules/business.ts'
+import { paged, rowOf, type Calls } from '../area.ts'
+import { demandRecord, take } from '../rules/business.ts'
 import { ownDialog } from '../chats/conversations.ts'
 
 const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
@@ -9,6 +9,12 @@ export const calls: Calls = {
   '/v1/user/app/consult/wait_total': (_, { firm, me }) => ({
     wait_total: me.is_lawyer ? [...firm.orders, ...firm.demands].filter(isWaiting).length : 0,
   }),
+  /** The demands that wait for a lawyer, or those that the caller has taken. */
+  '/v1/user/app/consult/wait_index'({ already, ...body }, { firm, me }) {
+    const taker = Number(already) ? me.id : 0
+    const rows = me.is_lawyer ? firm.demands.filter(({ taker_id }) => taker_id === taker) : []
+    return paged(rows, body, (demand) => demandRecord(firm, demand))
+  },
   '/v1/user/app/consult/get_consult_order': ({ consult_id }, { firm, me }) =>
     take(rowOf(firm.demands, consult_id), me),
 

@@ -1,6 +1,4 @@
-import dayjs from 'dayjs'
 import type { OrderCaseInfo } from '../../src/api/case-form-record.ts'
-import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import {
   CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
@@ -8,9 +6,12 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { nextId, ownRows, rowOf, type Body, type Calls } from '../area.ts'
-import { addCase } from '../rules/case-form.ts'
+import { ownRows, rowOf, type Body, type Calls } from '../area.ts'
+import { addCase, editCase } from '../rules/case-form.ts'
+import { caseFor } from '../rules/cases.ts'
 import { clientRow, knownClients } from '../rules/clients.ts'
+import { paidFor } from '../rules/order-refunds.ts'
+import { addOrder, orderFor } from '../rules/orders.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_info'({ order_id }, { firm, me }): OrderCaseInfo {
@@ -32,26 +33,28 @@ export const calls: Calls = {
     }
   },
 
+  /** Registers an order together with its case, or writes over both. */
   '/v1/user/app/order/create_order'(body, { firm, me }) {
-    const { service_id, item_id, price } = Object(body.order) as Body
+    const { order_id, service_id, item_id, price } = Object(body.order) as Body
     const product = rowOf(ownRows(firm.serviceProducts, me), service_id)
     const service = rowOf(firm.serviceCatalogue, product.service_id)
-    const client = rowOf(knownClients(firm, me, 1), body.user_id)
-    const id = nextId(firm.orders)
-    const each = addCase(firm, me, { ...Object(body.case), order_id: id })
-    firm.orders.push({
-      id,
-      client_id: client.id,
-      createtime: dayjs().unix(),
-      taker_id: me.id,
-      order_no: `DD${dayjs().format('YYYYMMDD')}${id}`,
+    const bought = {
+      client_id: rowOf(knownClients(firm, me, 1), body.user_id).id,
       service_id: service.id,
       item_name: service.specs.find((spec) => spec.id === Number(item_id))?.name ?? '',
       price: Number(price) || 0,
-      status: ORDER_STATUS_ENUM.DaiXiaDan,
-      project_id: each.id,
-      send_count: 0,
-    })
-    return { id, project_id: each.id }
+    }
+    const order = order_id ? orderFor(firm, me, order_id, 'edit') : undefined
+    if (order && order.price !== bought.price && paidFor(firm, order)) refuse('用户已付款，不能修改价格')
+    const form = Object(body.case) as Body
+    if (order?.project_id) {
+      editCase(firm, me, caseFor(firm, me, order.project_id, 'edit'), form)
+      Object.assign(order, bought)
+      return { id: order.id, project_id: order.project_id }
+    }
+    const { id: project_id } = addCase(firm, me, { ...form, order_id })
+    const made = Object.assign(order ?? addOrder(firm, me, bought), bought, { project_id })
+    rowOf(firm.cases, project_id).form!.order_id = made.id
+    return { id: made.id, project_id }
   },
 }

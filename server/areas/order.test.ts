@@ -45,7 +45,7 @@ test('an order whose case waits for its approval is neither sent nor cancelled b
   await answerOf($api.order.createOrder({ user_id, order, case: form }))
 
   const [{ order_id, project, button_option }] = await waitingOrders(user_id)
-  expect(button_option).toEqual({ send: false, again_send: false, cancel: true })
+  expect(button_option).toMatchObject({ send: false, again_send: false, cancel: true })
   await expect(answerOf($api.order.cancel({ order_id }))).rejects.toThrow('请先撤回案件的审批')
   const { approve_id, approve_type } = project
   await answerOf($api.flow.cancel({ id: approve_id, approve_type }))

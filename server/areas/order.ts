@@ -1,79 +1,83 @@
-import { ORDER_STATUS_ENUM, type ServiceOrderRecord } from '../../src/api/order-record.ts'
-import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import dayjs from 'dayjs'
+import { ORDER_STATUS_ENUM, type OrderOption, type OrderOptions } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, type Calls } from '../area.ts'
+import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
 import { orderRecord, take } from '../rules/business.ts'
-import { caseRow } from '../rules/cases.ts'
-import type { Firm } from '../firm.ts'
-import type { Order } from '../seed/business.ts'
-import type { Person } from '../seed/people.ts'
+import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
+import {
+  listedOrder,
+  needsDeliverable,
+  orderFor,
+  orderStatuses,
+  ownOrders,
+  projectStatus,
+  projectStatuses,
+} from '../rules/orders.ts'
+import { coded } from '../seed/options.ts'
 
-const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
-const { Registered, Accepted } = CASE_STATUS_ENUM
+const { YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 
-const statusTexts: Record<number, string> = {
-  [DaiXiaDan]: '待下单',
-  [DaiZhiFu]: '待支付',
-  [FuWuZhong]: '服务中',
-  [YiWanJie]: '已完结',
-  [YiGuanBi]: '已关闭',
+/** One code or several; none leaves all rows in. */
+function fits(wanted: unknown, code: number | undefined) {
+  const codes = (Array.isArray(wanted) ? wanted : [wanted ?? '']).filter((each) => each !== '')
+  return !codes.length || codes.map(Number).includes(code ?? NaN)
 }
 
-function projectOf(firm: Firm, me: Person, { project_id }: Order): ServiceOrderRecord['project'] {
-  if (!project_id) return {}
-  const { id, status, status_text, approve_id, approve_type } = caseRow(
-    firm,
-    me,
-    rowOf(firm.cases, project_id),
-  )
-  return {
-    id,
-    project_status_text: status_text,
-    // A consultation needs no approval and is accepted as soon as it is registered.
-    origin_project_status: status === Registered ? Accepted : status,
-    approve_id,
-    approve_type,
-  }
-}
-
-function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderRecord {
-  const { order_id, order_no, service_info, user } = orderRecord(firm, order)
-  const { status, send_count, price } = order
-  const project = projectOf(firm, me, order)
-  const isOpen = status === DaiXiaDan || status === DaiZhiFu
-  const canSend = isOpen && Number(project.origin_project_status) >= Accepted
-  return {
-    order_id,
-    order_no,
-    status,
-    status_text: statusTexts[status],
-    pay_price: price.toFixed(2),
-    send_count,
-    user: { id: user.user_id, name: user.name, avatar: user.avatar },
-    project,
-    service_info: {
-      ...service_info,
-      unit: rowOf(firm.serviceCatalogue, order.service_id).unit,
-      refund_status: 0,
-      refund_status_text: '',
-    },
-    button_option: { send: canSend && !send_count, again_send: canSend && send_count > 0, cancel: isOpen },
-  }
-}
-
-const ownOrders = ({ orders }: Firm, me: Person) => orders.filter(({ taker_id }) => taker_id === me.id)
+const withAll = (names: Record<number, string>): OrderOption[] => [
+  { code: '', name: '全部' },
+  ...coded(names).sort((one, other) => one.code - other.code),
+]
 
 export const calls: Calls = {
-  '/v1/user/app/order/get_order': ({ order_id }, { firm, me }) => take(rowOf(firm.orders, order_id), me),
-
-  '/v1/user/app/order/list'({ user_id, order_status, ...body }, { firm, me }) {
-    const wanted = listOf(order_status).map(Number)
+  '/v1/user/app/order/option_list': (): OrderOptions => ({
+    order_status: withAll(orderStatuses),
+    refund_status: withAll(refundTexts),
+    project_status: withAll(projectStatuses),
+  }),
+  '/v1/user/app/order/list'({ user_id, search, ...body }, { firm, me }) {
     const rows = ownOrders(firm, me).filter(
-      ({ client_id, status }) =>
-        (!user_id || client_id === Number(user_id)) && (!wanted.length || wanted.includes(status)),
+      (order) =>
+        (!user_id || order.client_id === Number(user_id)) &&
+        fits(body.order_status, order.status) &&
+        fits(body.refund_status, lastRefund(firm, order)?.status) &&
+        fits(body.project_status, projectStatus(firm, order)),
     )
-    return paged(rows.toReversed(), body, (order) => listedOrder(firm, me, order))
+    const found = searched(rows, search, (order) => {
+      const { user, order_no, service_info } = orderRecord(firm, order)
+      return [user.name, order_no, service_info.name]
+    })
+    return paged(
+      found.sort((one, other) => other.createtime - one.createtime),
+      body,
+      (order) => listedOrder(firm, me, order),
+    )
   },
+  '/v1/user/app/order/wait_list': (body, { firm, me }) =>
+    paged(me.is_lawyer ? firm.orders.filter(({ taker_id }) => !taker_id) : [], body, (order) =>
+      orderRecord(firm, order),
+    ),
+
+  '/v1/user/app/order/get_order': ({ order_id }, { firm, me }) => take(rowOf(firm.orders, order_id), me),
+  /** Gives an order back, so that another lawyer can take it. */
+  '/v1/user/app/order/cancel_get_order'({ order_id, reason }, { firm, me }) {
+    const order = orderFor(firm, me, order_id, 'cancel_get')
+    if (!String(reason ?? '').trim()) refuse('请输入取消原因')
+    order.taker_id = 0
+  },
+  '/v1/user/app/order/appoint'({ id, admin_id }, { firm, me, messaging }) {
+    const order = orderFor(firm, me, id, 'appoint')
+    const lawyer = rowOf(firm.people, admin_id)
+    if (!lawyer.is_lawyer) refuse('只能指派给律师')
+    if (lawyer.id === me.id) refuse('您已是该订单的承办律师')
+    order.taker_id = lawyer.id
+    order.former_ids.push(me.id)
+    messaging.notify(String(lawyer.id), 'system-notification', '[系统通知]', {
+      type: 'noButton',
+      title: '您有新的服务订单',
+      content: `${me.name}律师将订单${order.order_no}指派给您，请在“服务订单”中查看并及时登记案件。`,
+    })
+  },
+
   '/v1/user/app/order/record_send'({ order_id, user_id }, { firm, me }) {
     const order = rowOf(ownOrders(firm, me), order_id)
     const { send, again_send } = listedOrder(firm, me, order).button_option
@@ -81,10 +85,18 @@ export const calls: Calls = {
     order.send_count++
   },
   '/v1/user/app/order/cancel'({ order_id }, { firm, me }) {
-    const order = rowOf(ownOrders(firm, me), order_id)
-    const { button_option, project } = listedOrder(firm, me, order)
-    if (!button_option.cancel) refuse('该订单当前不能取消')
-    if (project.approve_id) refuse('请先撤回案件的审批')
+    const order = orderFor(firm, me, order_id, 'cancel')
+    if (listedOrder(firm, me, order).project.approve_id) refuse('请先撤回案件的审批')
     order.status = YiGuanBi
+  },
+  '/v1/user/app/order/finish_order'({ order_id, doc_list }, { firm, me }) {
+    const order = orderFor(firm, me, order_id, 'end')
+    const wanted = listOf(doc_list).map(Number)
+    const files = firm.files.filter(({ id }) => wanted.includes(id))
+    if (!files.length && needsDeliverable(firm, order)) refuse('请上传交付物')
+    Object.assign(order, { status: YiWanJie, finish_time: dayjs().unix(), files })
+  },
+  '/v1/user/app/order/del'({ order_id }, { firm, me }) {
+    orderFor(firm, me, order_id, 'del_order').is_deleted = true
   },
 }

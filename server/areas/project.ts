@@ -72,6 +72,7 @@ function forget(firm: Firm, { id }: Case) {
     ({ relate_type, relate_id }) => relate_type !== 'project' || relate_id !== id,
   )
   firm.libraries.delete(id)
+  for (const order of firm.orders) if (order.project_id === id) order.project_id = 0
   for (const followed of firm.stars.values()) followed.delete(id)
 }
 

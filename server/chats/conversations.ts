@@ -10,6 +10,7 @@ import { refuse } from '../answer.ts'
 import { nextId } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
+import { ownOrders } from '../rules/orders.ts'
 import { newDialog, type Dialog } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
 import { groupOf } from './groups.ts'
@@ -128,7 +129,8 @@ const types: Partial<Record<Circle, ConversationRecord['type']>> = {
   online: 'CUSTOMER_SERVICE',
 }
 
-function peerProfile({ people, clients, orders }: Firm, peer: string) {
+function peerProfile(firm: Firm, { peer, account }: Dialog) {
+  const { people, clients } = firm
   const person = people.find(({ id }) => String(id) === peer)
   const client = clients.find(({ id }) => String(id) === peer)
   const isNotice = !person && !client
@@ -140,7 +142,8 @@ function peerProfile({ people, clients, orders }: Firm, peer: string) {
     ...(isNotice && noticeProfile),
     mobile: person?.mobile ?? client?.phone ?? '',
     source: client && '小程序',
-    order_count: orders.filter(({ client_id }) => client_id === client?.id).length,
+    order_count: ownOrders(firm, { id: Number(account) }).filter(({ client_id }) => client_id === client?.id)
+      .length,
     sys: isNotice,
   }
 }
@@ -178,7 +181,7 @@ export function conversationRecord(
   const { id, type, peer, account, remark, pinned, desk } = dialog
   const circle = circleOf(firm, dialog)
   const group = type === 'GROUP' ? groupProfile(firm, dialog) : undefined
-  const user_profile = group ? null : peerProfile(firm, peer)
+  const user_profile = group ? null : peerProfile(firm, dialog)
   const last = messages.at(-1)
   const unread_count = last ? unreadIn(messages, dialog) : 0
   const open = user_profile?.sys ? [] : buttons[circle]

@@ -5,11 +5,15 @@ import { customLetter, type Letter } from './letter.ts'
 const reader = '沈亦舟'
 
 /** What the service itself tells: one notice of every kind. */
-export function notices({ approvals, schedules, cases, questions, people, devices }: Firm): Letter[] {
+export function notices(firm: Firm): Letter[] {
+  const { approvals, schedules, cases, questions, people, devices, orders } = firm
   const { id: account, mobile } = people.find(({ name }) => name === reader)!
   const device = devices.find((each) => each.mobile === mobile)!
   const own = cases.find(({ team }) => team.some(({ admin_id }) => admin_id === account))!
   const approval = approvals.find(({ received }) => received.includes(account)) ?? approvals[0]
+  const [request] = firm.invoiceRequests
+  const { client_id, price } = orders.find(({ id }) => id === request.order_id)!
+  const buyer = firm.clients.find(({ id }) => id === client_id)!
   const business = ['system-dynamic', '[业务动态]'] as const
   const rows: [age: number, kind: readonly [data: string, description: string], extension: object][] = [
     [
@@ -20,7 +24,11 @@ export function notices({ approvals, schedules, cases, questions, people, device
     [
       9300,
       ['TYPE_INVOICE_APPLY', '[开票申请]'],
-      { id: 1, title: '开票申请', content: '客户李望舒申请开具服务费发票，金额 3,000 元' },
+      {
+        id: request.id,
+        title: '开票申请',
+        content: `客户${buyer.name}申请开具服务费发票，金额${price}元`,
+      },
     ],
     [
       8700,

@@ -199,7 +199,14 @@ function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
   each.status = CASE_STATUS_ENUM.Accepting
 }
 
+/** The order of which a form registers the case. */
+function orderOf({ orders }: Firm, me: Person, { order_id }: Body) {
+  const order = orders.find(({ id, taker_id }) => id === Number(order_id) && taker_id === me.id)
+  return order?.project_id ? refuse('该订单已登记案件') : order
+}
+
 export function addCase(firm: Firm, me: Person, body: Body): Case {
+  const order = orderOf(firm, me, body)
   const each = {
     id: nextId(firm.cases),
     number: '',
@@ -216,6 +223,7 @@ export function addCase(firm: Firm, me: Person, body: Body): Case {
   } as Case
   fill(firm, me, each, body)
   firm.cases.push(each)
+  if (order) order.project_id = each.id
   firm.libraries.set(each.id, [])
   submit(firm, me, each, body.commit)
   return each

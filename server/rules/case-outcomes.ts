@@ -9,8 +9,10 @@ import { editInfo, formerForm } from './case-edit-info.ts'
 import { receivedFor } from './case-finance.ts'
 import { feeOf, fill } from './case-form.ts'
 import type { Firm } from '../firm.ts'
+import { payRefund } from './order-refunds.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case, StoredCaseForm } from '../seed/cases.ts'
+import { refundStatus } from '../seed/order-refunds.ts'
 import { allotStatus } from '../seed/received-payments.ts'
 
 const today = () => dayjs().format('YYYY-MM-DD')
@@ -69,6 +71,8 @@ export function unwindCase(each: Case, approval: Approval, firm: Firm) {
   settleFee(firm, each)
   const returned = listOf(sent.return_invoice_ids).map(Number)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
+  const refund = firm.orderRefunds.find(({ id }) => id === Number(sent.order_refund_id))
+  if (refund?.status === refundStatus.asked) payRefund(firm, refund)
   const status = endings[Number(sent.type)]
   if (status) Object.assign(each, { status, end_case_time: today() })
 }

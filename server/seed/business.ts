@@ -1,6 +1,10 @@
 import dayjs from 'dayjs'
+import type { CaseEditInfo } from '../../src/api/case-form-record.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
+import { makeFile } from '../documents/make-file.ts'
+import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
+import type { FileRecord } from './files.ts'
 
 interface Request {
   id: number
@@ -25,7 +29,23 @@ export interface Order extends Request {
   project_id: number
   /** How often its lawyer has sent it to the client. */
   send_count: number
+  /** The lawyers who passed it on to a colleague. */
+  former_ids: number[]
+  /** What was delivered, and when the service ended; 0 until then. */
+  files: FileRecord[]
+  finish_time: number
+  /** Of a membership. */
+  start_end_time: string[]
+  /** What was agreed about a service that has no case. */
+  terms: Partial<OrderTerms>
+  /** Its lawyer has taken it out of his list. */
+  is_deleted: boolean
 }
+
+export type OrderTerms = Pick<
+  CaseEditInfo,
+  'category_ids' | 'agency_steps' | 'current_step' | 'content' | 'start_end_time'
+>
 
 /** A question that the service matched to a lawyer. */
 export interface Consultation extends Request {
@@ -50,7 +70,19 @@ declare module '../firm.ts' {
   }
 }
 
-const { DaiXiaDan, DaiZhiFu, FuWuZhong } = ORDER_STATUS_ENUM
+const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
+
+interface OrderDetails {
+  status?: number
+  /** The beginning of its case's name. */
+  case?: string
+  send_count?: number
+  price?: number
+  /** Days that the service took, and what it gave. */
+  days?: number
+  file?: string
+  isYearly?: boolean
+}
 
 /** The age is in minutes. What a lawyer offers in a chat has a case before it is paid. */
 const orders: [
@@ -59,7 +91,7 @@ const orders: [
   service: string,
   item_name: string,
   taker?: number,
-  offer?: { status: number; case: string; send_count: number },
+  details?: OrderDetails,
 ][] = [
   ['何其瑞', 12, '合同审查', '民间借贷合同'],
   ['林晚照', 47, '律师函', '停止侵权'],
@@ -70,16 +102,38 @@ const orders: [
   ['徐嘉禾', 13_200, '合同审查', '劳动合同', 1001],
   ['杨清越', 21_900, '合同审查', '买卖合同', 1001],
   ['胡延平', 30_500, '电话咨询', '30分钟', 1001],
-  [
-    '李望舒',
-    1_500,
-    '合同审查',
-    '房屋租赁合同',
-    1001,
-    { status: DaiXiaDan, case: '李望舒会员', send_count: 0 },
-  ],
+  ['李望舒', 1_500, '合同审查', '房屋租赁合同', 1001, { status: DaiXiaDan, case: '李望舒会员' }],
   ['王思砚', 2_600, '律师函', '解除合同', 1001, { status: DaiZhiFu, case: '王思砚与', send_count: 1 }],
-  ['李望舒', 43_000, '合同审查', '买卖合同', 1001, { status: FuWuZhong, case: '李望舒会员', send_count: 1 }],
+  ['李望舒', 43_000, '合同审查', '买卖合同', 1001, { case: '李望舒会员', send_count: 1 }],
+  ['绍兴越陌纺织有限公司', 2_900, '诉讼文书代写', '起诉状，3天内', 1001, { case: '绍兴越陌纺织有限公司与' }],
+  ['杨清越', 18_000, '诉讼文书代写', '答辩状，3天内', 1001, { case: '杨清越与' }],
+  [
+    '绍兴越陌纺织有限公司',
+    201_600,
+    '企业常年法律顾问',
+    '',
+    1001,
+    { case: '绍兴越陌纺织有限公司会员', price: 19_800, isYearly: true },
+  ],
+  [
+    '林晚照',
+    60_500,
+    '律师函',
+    '解除合同',
+    1001,
+    { status: YiWanJie, days: 9, file: '解除合同律师函（定稿）.pdf' },
+  ],
+  [
+    '何其瑞',
+    74_000,
+    '合同起草',
+    '合作协议',
+    1001,
+    { status: YiWanJie, days: 2, file: '合作协议（定稿）.docx' },
+  ],
+  ['谢以南', 90_000, '合同审查', '劳动合同', 1001, { status: YiGuanBi }],
+  ['郭素心', 5_800, '律师函', '催收欠款', 1001],
+  ['张若溪', 35_000, '律师函', '解除合同', 1001],
 ]
 
 const consultations: [client: string, age: number, category: string, question: string][] = [
@@ -129,19 +183,27 @@ const numbered = (letters: string, { id, createtime }: Request) =>
 
 const seed: Seed = {
   orders: (firm) =>
-    orders.map(([client, age, name, item_name, taker, offer], index) => {
+    orders.map(([client, age, name, item_name, taker, details = {}], index) => {
+      const { status = FuWuZhong, send_count = 0, days, file, isYearly } = details
       const base = request(firm, 7001 + index, client, age, taker)
       const service = firm.serviceCatalogue.find((each) => each.name === name)!
-      const { price } = service.specs.find((spec) => spec.name === item_name)!
+      const bought = dayjs.unix(base.createtime)
+      const period = [bought, bought.add(1, 'year').subtract(1, 'day')]
       return {
         ...base,
         order_no: numbered('DD', base),
         service_id: service.id,
         item_name,
-        price,
-        status: offer?.status ?? FuWuZhong,
-        project_id: offer ? firm.cases.find((each) => each.name.startsWith(offer.case))!.id : 0,
-        send_count: offer?.send_count ?? 0,
+        price: details.price ?? service.specs.find((spec) => spec.name === item_name)!.price,
+        status,
+        project_id: details.case ? firm.cases.find((each) => each.name.startsWith(details.case!))!.id : 0,
+        send_count,
+        former_ids: [],
+        files: file ? [keep(firm, makeFile(file, [file, client], index), file)] : [],
+        finish_time: days ? bought.add(days, 'day').unix() : 0,
+        start_end_time: isYearly ? period.map((day) => day.format('YYYY-MM-DD')) : [],
+        terms: {},
+        is_deleted: false,
       }
     }),
   consultations: (firm) =>

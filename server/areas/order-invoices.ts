@@ -1,0 +1,57 @@
+import type { InvoiceApplyRecord } from '../../src/api/order-record.ts'
+import { refuse } from '../answer.ts'
+import { rowOf, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { openOrder } from '../rules/orders.ts'
+import type { InvoiceRequest } from '../seed/invoice-requests.ts'
+import type { Person } from '../seed/people.ts'
+
+function requestOf(firm: Firm, me: Person, id: unknown) {
+  const request = rowOf(firm.invoiceRequests, id)
+  return { request, order: openOrder(firm, me, request.order_id) }
+}
+
+const mayDecide = ({ status }: InvoiceRequest, taker_id: number, me: Person) =>
+  status === 1 && taker_id === me.id
+
+export const calls: Calls = {
+  '/v1/user/app/order/invoice_info'({ id }, { firm, me }): InvoiceApplyRecord {
+    const { request, order } = requestOf(firm, me, id)
+    const client = rowOf(firm.clients, order.client_id)
+    const contact = firm.clientContacts.find(({ client_id }) => client_id === client.id)
+    const decides = mayDecide(request, order.taker_id, me)
+    const { header_type, invoice_type, invoice_method, company_name, company_tax, is_paper } = request
+    return {
+      header: {
+        approve_type_full_text: '开票申请',
+        originator_name: client.name,
+        originator_dept_name: '用户',
+        approve_create_time: request.create_time,
+        approve_status: request.status,
+      },
+      body: {
+        price: `${order.price}元`,
+        header_type,
+        invoice_type,
+        invoice_method,
+        company_name,
+        company_tax,
+        opening_bank: request.opening_bank,
+        bank_no: request.bank_no,
+        invoice_name: company_name ? '' : client.name,
+        client_name: contact?.name ?? client.name,
+        client_mobile: contact?.mobile ?? client.phone,
+        client_address: is_paper ? (contact?.address ?? '') : '',
+        client_email: request.email,
+      },
+      button_option: { pass: decides, refuse: decides },
+    }
+  },
+  '/v1/user/app/order/deal_invoice'({ id, operate, comment }, { firm, me }) {
+    const { request, order } = requestOf(firm, me, id)
+    if (!mayDecide(request, order.taker_id, me)) refuse('该申请已处理，请刷新后查看')
+    const reason = String(comment ?? '').trim()
+    if (operate === 'refuse' && !reason) refuse('请输入拒绝理由')
+    Object.assign(request, { status: operate === 'refuse' ? -1 : 2, comment: reason })
+  },
+}

@@ -1,0 +1,56 @@
+import dayjs from 'dayjs'
+import type { Seed } from '../firm.ts'
+
+/** A client asks its lawyer for the invoice of an order. */
+export interface InvoiceRequest {
+  id: number
+  order_id: number
+  /** 1 pending, 2 issued, -1 refused. */
+  status: number
+  create_time: string
+  comment: string
+  header_type: string
+  invoice_type: string
+  invoice_method: string
+  company_name: string
+  company_tax: string
+  opening_bank: string
+  bank_no: string
+  email: string
+  /** Whether it is sent on paper. */
+  is_paper: boolean
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    invoiceRequests: InvoiceRequest[]
+  }
+}
+
+const seed: Seed = {
+  invoiceRequests({ orders, clients }) {
+    const company = clients.find(({ name }) => name === '绍兴越陌纺织有限公司')!
+    const order = orders.find(
+      ({ client_id, start_end_time }) => client_id === company.id && start_end_time.length,
+    )!
+    return [
+      {
+        id: 7701,
+        order_id: order.id,
+        status: 1,
+        create_time: dayjs().subtract(1, 'day').format('YYYY-MM-DD HH:mm'),
+        comment: '',
+        header_type: '企业单位',
+        invoice_type: '增值税专用发票',
+        invoice_method: '纸质发票',
+        company_name: company.name,
+        company_tax: '91330602MA2J5K7P3X',
+        opening_bank: company.deposit_bank,
+        bank_no: company.bank_account.replaceAll(' ', ''),
+        email: '',
+        is_paper: true,
+      },
+    ]
+  },
+}
+export default seed
