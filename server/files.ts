@@ -67,6 +67,10 @@ export function keep(firm: Firm, file: Blob, filename: string): FileRecord {
   return record
 }
 
+/** What was stored; the oldest contents may have gone by now. */
+export const contentOfFile = ({ contents }: Firm, { url }: FileRecord) =>
+  contents.get(decodeURIComponent(new URL(url).pathname).replace('/files/', '')) ?? new Blob()
+
 const types = { ...mimes, m4a: 'audio/mp4', mov: 'video/quicktime', wav: 'audio/wav' }
 
 /** What a browser may show. It only saves everything else, above all pages and drawings, which can hold scripts. */

@@ -3,6 +3,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { answer, endLogin } from './answer.ts'
 import { makeFile } from './documents/make-file.ts'
+import { qrCode } from './documents/qr-code.ts'
 import type { Firm } from './firm.ts'
 import type { Client } from './seed/clients.ts'
 
@@ -54,6 +55,10 @@ export function hostedRoutes(firm: Firm) {
         const lines = [name, `统一社会信用代码：${code}`, `所属行业：${industry}`, '登记状态：存续']
         return context.body(makeFile(file, lines, client.id).stream())
       })
+      // The code leads to the address of the same name without the extension.
+      .get('/h5/share/:file{.+\\.png}', (context) =>
+        context.body(qrCode(context.req.url.replace('.png', '')), 200, { 'content-type': 'image/png' }),
+      )
       .get('/h5/*', serveStatic({ root, rewriteRequestPath: pageOf }))
       .on('GET', ['/h5/*', '/index/*'], serveStatic({ path: join(root, 'index.html') }))
   )

@@ -1,6 +1,46 @@
-import { host } from '../answer.ts'
-import type { Calls } from '../area.ts'
+import type { DocButtonOption } from '../../src/api/library-record.ts'
+import { host, refuse } from '../answer.ts'
+import { listOf, type Body, type Calls, type Caller } from '../area.ts'
+import { entryFor } from '../rules/library-rows.ts'
+import { startSigning } from '../rules/seals.ts'
+
+/** A page of the signing service. */
+const pageOf = (place: unknown) => `${host}/h5/esign/${place}`
+
+const sealOf = ({ att_id }: Body, { firm, me }: Caller, action: keyof DocButtonOption) => {
+  const { entry } = entryFor(firm, me, att_id, action)
+  return entry.seal ?? refuse('该文件尚未申请用印')
+}
+
+const signing = (action: keyof DocButtonOption) => (body: Body, caller: Caller) => {
+  if (!caller.firm.verifiedPeople.includes(caller.me.id)) refuse('请先完成实名认证')
+  startSigning(sealOf(body, caller, action), listOf(body.list))
+  return { signFlowInitiateLongUrl: pageOf(Number(body.att_id)) }
+}
 
 export const calls: Calls = {
-  '/api/esign/electronic_detail': ({ id }) => ({ url: `${host}/h5/esign/${Number(id)}` }),
+  '/api/esign/get_person_identity_info': (_, { firm, me }) => ({
+    realnameStatus: firm.verifiedPeople.includes(me.id) ? 1 : 0,
+  }),
+  /** Whoever has got the address counts as verified, so that the next try can go on. */
+  '/api/esign/get_psn_auth_url'(_, { firm, me }) {
+    firm.verifiedPeople.push(me.id)
+    return { authUrl: pageOf(`identity-${me.id}`) }
+  },
+  '/v1/user/api/esign/esgin_upload_file'(body, caller) {
+    const seal = sealOf(body, caller, 'download')
+    seal.file_id = `file-${Number(body.att_id)}`
+    return { file_id: seal.file_id }
+  },
+  '/api/esign/electronic_seal': signing('electronic_seal'),
+  '/api/esign/continue_electronic': signing('continue_electronic'),
+  '/api/esign/cancel_electronic_third'(body, caller) {
+    sealOf(body, caller, 'cancel_electronic_third').stamp_status = 0
+  },
+  '/api/esign/urge_electronic': (body, caller) => void sealOf(body, caller, 'urge_electronic'),
+  /** A notice names the signing, a library the file. */
+  '/api/esign/electronic_detail'(body, caller) {
+    if (body.att_id) sealOf(body, caller, 'electronic_detail')
+    return { url: pageOf(Number(body.att_id ?? body.id)) }
+  },
 }

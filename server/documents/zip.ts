@@ -12,11 +12,12 @@ const flags = 0x0800
 /** The first day that the format knows. */
 const date = 0x0021
 
-/** An archive of texts by their paths, stored as they are. */
-export function zip(texts: Record<string, string>) {
+/** An archive of texts and other contents by their paths, stored as they are. */
+export function zip(contents: Record<string, string | ArrayBuffer>) {
   let offset = 0
-  const entries = Object.entries(texts).map(([path, text]) => {
-    const entry = { name: Buffer.from(path), content: Buffer.from(text), offset }
+  const entries = Object.entries(contents).map(([path, content]) => {
+    const bytes = typeof content === 'string' ? Buffer.from(content) : Buffer.from(content)
+    const entry = { name: Buffer.from(path), content: bytes, offset }
     offset += 30 + entry.name.length + entry.content.length
     return entry
   })

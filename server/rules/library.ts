@@ -1,53 +1,152 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { logActivity, openCase } from './cases.ts'
+import { makeFile } from '../documents/make-file.ts'
+import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
-import { makeLibrary, nextDocumentId, type LibraryEntry } from '../seed/documents.ts'
+import {
+  logTop,
+  makeLibrary,
+  makeOwnLibrary,
+  nextDocumentId,
+  ownTop,
+  type LibraryEntry,
+} from '../seed/documents.ts'
 import type { FileRecord } from '../seed/files.ts'
 import type { Person } from '../seed/people.ts'
+import { hasRole, logActivity, openCase } from './cases.ts'
 
-/** The documents of one case. */
-function libraryOf(firm: Firm, owner: Case): LibraryEntry[] {
-  const library = firm.libraries.get(owner.id) ?? makeLibrary(firm, owner)
-  firm.libraries.set(owner.id, library)
-  return library
+/** Documents that belong together: those of a case, or somebody's own and those of his work logs. */
+export interface Library {
+  entries: LibraryEntry[]
+  /** The case, if it is one's. */
+  owner?: Case
 }
+
+/** A folder, or the top of a library. */
+export interface Folder extends Library {
+  id: number
+}
+
+export interface OpenedEntry extends Library {
+  entry: LibraryEntry
+}
+
+function entriesOf<Owner extends { id: number }>(
+  firm: Firm,
+  libraries: Map<number, LibraryEntry[]>,
+  owner: Owner,
+  make: (firm: Firm, owner: Owner) => LibraryEntry[],
+) {
+  const entries = libraries.get(owner.id) ?? make(firm, owner)
+  libraries.set(owner.id, entries)
+  return entries
+}
+
+const caseLibrary = (firm: Firm, owner: Case): Library => ({
+  owner,
+  entries: entriesOf(firm, firm.libraries, owner, makeLibrary),
+})
+
+const ownLibrary = (firm: Firm, me: Person): Library => ({
+  entries: entriesOf(firm, firm.ownLibraries, me, makeOwnLibrary),
+})
+
+/** The tops of all that is somebody's. */
+export function topsOf(firm: Firm, me: Person): Folder[] {
+  const own = ownLibrary(firm, me)
+  return [
+    { ...own, id: ownTop },
+    ...firm.cases
+      .filter((each) => hasRole(each, me))
+      .map((each) => ({ ...caseLibrary(firm, each), id: -each.id })),
+    { ...own, id: logTop },
+  ]
+}
+
+/** An entry that the caller may see, in whichever library it lies. */
+export function openEntry(firm: Firm, me: Person, given: unknown): OpenedEntry {
+  const id = Number(given)
+  const own = ownLibrary(firm, me)
+  const mine = own.entries.find((entry) => entry.id === id)
+  if (mine) return { ...own, entry: mine }
+  for (const [caseId, entries] of firm.libraries) {
+    const entry = entries.find((each) => each.id === id)
+    if (entry) return { owner: openCase(firm, me, caseId), entries, entry }
+  }
+  return refuse('该文件不存在或已被删除')
+}
+
+const noFolder = '该文件夹不存在或已被删除'
 
 /** The folder that a client names, which has to lie in the case's own library. */
-export function folderIn(firm: Firm, me: Person, caseId: unknown, folderId: unknown) {
+export function folderIn(firm: Firm, me: Person, caseId: unknown, given: unknown): Folder {
   const owner = openCase(firm, me, caseId)
-  const library = libraryOf(firm, owner)
-  const root = -owner.id
-  const id = folderId ? Number(folderId) : root
-  if (id !== root && !library.some((entry) => entry.id === id && !entry.file))
-    refuse('该文件夹不存在或已被删除')
-  return { library, id, caseId: owner.id }
+  const library = caseLibrary(firm, owner)
+  const id = Number(given || -owner.id)
+  const isThere = id === -owner.id || library.entries.some((entry) => entry.id === id && entry.is_dir)
+  return isThere ? { ...library, id } : refuse(noFolder)
 }
 
-export function addEntry(
-  firm: Firm,
-  { library, id }: ReturnType<typeof folderIn>,
-  entry: Pick<LibraryEntry, 'filename' | 'file'> & Partial<LibraryEntry>,
-) {
-  library.push({
-    id: nextDocumentId(firm),
+/** A folder of any library. */
+export function openFolder(firm: Firm, me: Person, given: unknown): Folder {
+  const id = Number(given)
+  if (id === ownTop || id === logTop) return { ...ownLibrary(firm, me), id }
+  if (id < 0) return folderIn(firm, me, -id, id)
+  const { entry, ...library } = openEntry(firm, me, id)
+  return entry.is_dir ? { ...library, id } : refuse(noFolder)
+}
+
+/** The folders from the top of its library down to one of them; the top is no entry. */
+export function wayTo(library: Library, id: number): (LibraryEntry | { id: number; pid?: never })[] {
+  const folder = library.entries.find((entry) => entry.id === id)
+  return folder ? [...wayTo(library, folder.pid), folder] : [{ id }]
+}
+
+/** What a folder holds at any depth. */
+export function contentOf(library: Library, id: number): LibraryEntry[] {
+  return library.entries
+    .filter((entry) => entry.pid === id)
+    .flatMap((entry) => (entry.is_dir ? [entry, ...contentOf(library, entry.id)] : [entry]))
+}
+
+/** A file as it is stored, which it is from its first use on. */
+export function fileOf(firm: Firm, entry: LibraryEntry): FileRecord | undefined {
+  const { filename, facts, id } = entry
+  if (!facts) return entry.file
+  const title = filename.replace(/\.\w+$/, '')
+  return (entry.file ??= keep(firm, makeFile(filename, [title, '', ...facts], id), filename))
+}
+
+/** A folder to which somebody may add; what belongs to a log comes with the log. */
+export function folderToFill(firm: Firm, me: Person, id: unknown): Folder {
+  const folder = openFolder(firm, me, id)
+  return wayTo(folder, folder.id)[0].id === logTop ? refuse('工作日志的文件请在日志中添加') : folder
+}
+
+export function addEntry(firm: Firm, { entries, id }: Folder, entry: Partial<LibraryEntry>) {
+  const added: LibraryEntry = {
     pid: id,
+    filename: '',
+    is_dir: 0,
     createtime: dayjs().unix(),
-    status: 0,
     category_name: '',
     ...entry,
-  })
+    id: nextDocumentId(firm),
+  }
+  entries.push(added)
+  return added
 }
 
-/** Adds files to a case, whose record of what was done names them. */
+/** Adds files; the record of what was done on a case names them. */
 export function addFiles(
   firm: Firm,
   me: Person,
-  folder: ReturnType<typeof folderIn>,
+  folder: Folder,
   files: { file: FileRecord; category_name?: string }[],
 ) {
   for (const { file, category_name } of files)
     addEntry(firm, folder, { filename: file.filename, file, category_name })
-  logActivity(firm, me, folder.caseId, { title: '上传了文件', files: files.map(({ file }) => file) })
+  if (!folder.owner) return
+  logActivity(firm, me, folder.owner.id, { title: '上传了文件', files: files.map(({ file }) => file) })
 }

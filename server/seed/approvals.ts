@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
+import { sealApplication } from './documents.ts'
 
 const { Unaccepted, Registered, Postponing, Accepting, Accepted, Filed, Changing, EndingStep } =
   CASE_STATUS_ENUM
@@ -300,6 +301,16 @@ function borrowing(firm: Firm) {
   return start(firm, { ...kind, title: name, admin_id: 1009, create_time: time(5), received: [1001], sent })
 }
 
+/** Its files lie in the applicant's own library. */
+const sealing = (firm: Firm) =>
+  start(firm, {
+    ...decision('todo_affix_apply', 'doc_approve_stamp', '用印申请'),
+    title: sealApplication,
+    admin_id: 1001,
+    create_time: time(28),
+    received: [headOf(firm, 1).id],
+  })
+
 const opinions: Record<number, string> = {
   [agreed]: '<p>同意</p>',
   [-1]: '<p>材料不齐，请补充后重新提交</p>',
@@ -370,6 +381,7 @@ const seed: Seed = {
       borrowing(firm),
       ...firm.cases.flatMap((each) => forCase(firm, each)),
       ...decided(firm),
+      sealing(firm),
     ].map((approval, index) => ({ ...approval, id: 8001 + index })),
     ...forBids(firm),
   ],

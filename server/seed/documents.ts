@@ -1,33 +1,56 @@
 import { basename, dirname } from 'node:path'
 import dayjs from 'dayjs'
-import { makeFile } from '../documents/make-file.ts'
-import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
 import type { FileRecord } from './files.ts'
+import type { Person } from './people.ts'
 
-/** A folder, or a stored file in one. */
+/** How far a file's seal is, which somebody has applied for. */
+export interface Seal {
+  /** The approval that decides on it; 0 of one that was agreed to long ago. */
+  approve_id: number
+  /** 1 electronic, 2 on paper. */
+  stamp_type: number
+  /** 2 once the sealing has begun. */
+  stamp_status: number
+  /** 2 when nothing is left to do. */
+  archive_status: number
+  /** The signing service has the file, and who is to sign it there. */
+  file_id?: string
+  signatories?: unknown[]
+}
+
+/** A folder or a file. */
 export interface LibraryEntry {
   id: number
-  /** The folder that holds it; the root of a case's documents has the case id negated. */
+  /** The folder that holds it; the top of a case's documents has the case id negated. */
   pid: number
   filename: string
+  is_dir: 0 | 1
   createtime: number
-  /** Of a file: 11 its seal is applied for, 12 it may be sealed. */
-  status: number
   category_name: string
-  /** A folder has none. */
+  /** What a file tells that is written when somebody first sees it. */
+  facts?: string[]
   file?: FileRecord
+  seal?: Seal
 }
 
 declare module '../firm.ts' {
   interface Firm {
     /** The documents of each case that somebody has looked into, by the case's id. */
     libraries: Map<number, LibraryEntry[]>
+    /** Likewise each person's own files, and those of the work logs, by the person's id. */
+    ownLibraries: Map<number, LibraryEntry[]>
     /** The id given last to any of their entries. */
     lastDocumentId: { value: number }
+    /** Who has proved his identity to the signing service. */
+    verifiedPeople: number[]
   }
 }
+
+/** The tops of what belongs to one person. */
+export const ownTop = 0
+export const logTop = -6
 
 const engagement = [
   '委托手续/民事委托代理合同.pdf',
@@ -85,11 +108,9 @@ function pathsOf({ category_id }: Case): string[] {
   return category_id === adviser ? trees.adviser : trees.lawsuit
 }
 
-function linesOf(firm: Firm, { name, number, amount, client_ids }: Case, filename: string) {
-  const parties = firm.clients.filter(({ id }) => client_ids.includes(id))
+function factsOf({ clients }: Firm, { name, number, amount, client_ids }: Case) {
+  const parties = clients.filter(({ id }) => client_ids.includes(id))
   return [
-    filename.replace(/\.\w+$/, ''),
-    '',
     `案件名称：${name}`,
     `案件编号：${number}`,
     `委托人：${parties.map((party) => party.name).join('、')}`,
@@ -107,21 +128,19 @@ function categoryOf({ docTypes }: Firm, filename: string) {
 
 export const nextDocumentId = ({ lastDocumentId }: Firm) => ++lastDocumentId.value
 
-/** The documents that a case comes with; its folders are those that the paths name. */
-export function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
+/** The folders that the paths name, and the files in them. */
+function plant(firm: Firm, top: number, paths: string[], start: dayjs.Dayjs, facts: string[]) {
   const entries: LibraryEntry[] = []
-  const folders = new Map([['.', -owner.id]])
-  const start = dayjs(owner.accept_time).hour(9)
-  const add = (pid: number, filename: string, file?: FileRecord) => {
-    const index = entries.length
+  const folders = new Map([['.', top]])
+  const add = (pid: number, filename: string, is_dir: 0 | 1) => {
     const entry: LibraryEntry = {
       id: nextDocumentId(firm),
       pid,
       filename,
-      createtime: start.add(index * 17, 'minute').unix(),
-      status: filename === '律师事务所函.docx' ? 12 : 0,
-      category_name: file ? categoryOf(firm, filename) : '',
-      file,
+      is_dir,
+      createtime: start.add(entries.length * 17, 'minute').unix(),
+      category_name: is_dir ? '' : categoryOf(firm, filename),
+      ...(!is_dir && { facts }),
     }
     entries.push(entry)
     return entry.id
@@ -129,24 +148,84 @@ export function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
   const folderAt = (path: string): number => {
     const known = folders.get(path)
     if (known !== undefined) return known
-    const id = add(folderAt(dirname(path)), basename(path))
+    const id = add(folderAt(dirname(path)), basename(path), 1)
     folders.set(path, id)
     return id
   }
-  for (const path of pathsOf(owner)) {
-    const filename = basename(path)
-    const content = makeFile(filename, linesOf(firm, owner, filename), owner.id + entries.length)
-    add(folderAt(dirname(path)), filename, keep(firm, content, filename))
-  }
-  if (owner.id === buildingCase) {
-    const folder = folderAt('证据材料/施工日志')
-    const log = keep(firm, new Blob(['施工日志\n\n天气晴，各工种按计划施工，无安全事故。']), '施工日志.txt')
-    const first = dayjs('2021-03-01')
-    for (let index = 0; index < siteDays; index++)
-      add(folder, `施工日志 ${first.add(index, 'day').format('YYYY-MM-DD')}.txt`, log)
+  for (const path of paths) add(folderAt(dirname(path)), basename(path), 0)
+  return entries
+}
+
+const agreed: Seal = { approve_id: 0, stamp_type: 2, stamp_status: 0, archive_status: 0 }
+
+/** The documents that a case comes with. */
+export function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
+  const diaries = Array.from({ length: owner.id === buildingCase ? siteDays : 0 }, (_, day) => {
+    const date = dayjs('2021-03-01').add(day, 'day').format('YYYY-MM-DD')
+    return `证据材料/施工日志/施工日志 ${date}.txt`
+  })
+  const start = dayjs(owner.accept_time).hour(9)
+  const entries = plant(firm, -owner.id, [...pathsOf(owner), ...diaries], start, factsOf(firm, owner))
+  for (const entry of entries) if (entry.filename === '律师事务所函.docx') entry.seal = { ...agreed }
+  return entries
+}
+
+const own = [
+  '合同范本/买卖合同（范本）.docx',
+  '合同范本/建设工程施工合同（范本）.docx',
+  '合同范本/保密协议（范本）.docx',
+  '开庭准备/庭审提纲.docx',
+  '开庭准备/质证要点.txt',
+  '律所介绍.pdf',
+  '办案费用测算.xlsx',
+]
+
+const logs = ['庭前会议记录.txt', '现场勘验记录.docx', '客户沟通纪要.txt', '调取档案清单.xlsx']
+
+/** One file waits with the next for the same decision. */
+export const sealApplication = '保密协议（青檐建材）用印'
+
+/** A file in each state that a seal passes through. */
+const sealed: Record<string, Partial<Seal> | undefined> = {
+  '战略合作协议.pdf': { stamp_type: 1, stamp_status: 2 },
+  '顾问服务协议.pdf': { stamp_type: 1 },
+  '股权转让协议.pdf': { stamp_type: 1, archive_status: 2 },
+  '催告函.docx': {},
+  '营业执照副本.png': {},
+  '授权委托书.pdf': { stamp_status: 2 },
+  '聘请律师合同.pdf': { archive_status: 2 },
+  '公证申请书.pdf': { stamp_type: 0 },
+  '尽职调查清单.docx': undefined,
+}
+
+function makeSealed(firm: Firm) {
+  const waiting = ['保密协议（青檐建材）.pdf', '保密承诺书.pdf']
+  const { id: approve_id } = firm.approvals.find(({ title }) => title === sealApplication)!
+  const paths = [...waiting, ...Object.keys(sealed)].map((filename) => `用印文件/${filename}`)
+  const entries = plant(firm, ownTop, paths, dayjs().subtract(9, 'day'), ['浙江栖岚律师事务所'])
+  for (const entry of entries) {
+    const state = waiting.includes(entry.filename) ? { approve_id } : sealed[entry.filename]
+    if (state) entry.seal = { ...agreed, ...state }
   }
   return entries
 }
 
-const seed: Seed = { libraries: () => new Map(), lastDocumentId: () => ({ value: 60_000 }) }
+/** The first colleague has most to show. */
+const busiest = 1001
+
+export function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[] {
+  const facts = [`整理人：${name}`, '浙江栖岚律师事务所']
+  return [
+    ...plant(firm, ownTop, own, dayjs().subtract(40, 'day'), facts),
+    ...(id === busiest ? makeSealed(firm) : []),
+    ...plant(firm, logTop, logs, dayjs().subtract(6, 'day'), facts),
+  ]
+}
+
+const seed: Seed = {
+  libraries: () => new Map(),
+  ownLibraries: () => new Map(),
+  lastDocumentId: () => ({ value: 60_000 }),
+  verifiedPeople: () => [],
+}
 export default seed

@@ -1,0 +1,109 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import type { DocItem } from '@/api/library-record'
+import { answerOf } from '@/api/request'
+import { agreed } from '../rules/approval-decisions.ts'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const list = (query?: object) => answerOf($api.doc.getMyList(query))
+const found = async (search: string) => (await list({ search })).rows[0]
+const namesIn = async (pid: number) =>
+  (await list({ pid, order_field: 'filename' })).rows.map(({ filename }) => filename)
+const move = (ids: number[], pid: number) => $api.docs.docShareMoveCopy({ ids, pid, is_copy: 0 })
+const refusalOf = async (call: ReturnType<typeof move>) => (await call)[1]!.data.msg
+
+test('all libraries come at once, and none writes a file before somebody looks', async () => {
+  const { rows, total } = await list()
+  const { files } = service.firm
+  const before = files.length
+  expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([49, '我的文件夹', -6])
+  expect((await list({ search: '代理合同', page: 1, page_size: 2 })).total).toBeGreaterThan(40)
+  expect(files.length - before).toBe(2)
+})
+
+test('a folder tells its way from its library, and an empty text beside it is no search', async () => {
+  const { pid, id } = await found('现场照片（东侧）')
+  const { file_url, rows, button_option } = await list({ pid, search: '' })
+  expect(file_url.map(({ name }) => name).slice(1)).toEqual(['证据材料', '现场照片'])
+  expect([rows.length, rows.some((row) => row.id === id), button_option.add]).toEqual([3, true, true])
+  expect((await list({ pid: -6 })).button_option.add).toBe(false)
+})
+
+test('what is moved or copied finds its name free, and no folder goes into itself', async () => {
+  const [templates, contract] = [await found('合同范本'), await found('保密协议（范本）')]
+  expect(await refusalOf(move([templates.id], templates.id))).toBe('不能放入该文件夹自身或其子文件夹')
+  expect(await refusalOf(move([contract.id], templates.id))).toBe('文件已在该文件夹中')
+
+  const copy = (name: string) =>
+    $api.docs.docShareMoveCopy({ ids: [templates.id], pid: -5001, is_copy: 1, name })
+  expect(await refusalOf(copy('委托手续'))).toBe('该名称已存在')
+  await copy('范本')
+  const copied = (await list({ pid: -5001 })).rows.find(({ filename }) => filename === '范本')!
+  expect(copied).toMatchObject({ relate_type: 4, relate_id: 5001, child_file_count: 3 })
+
+  expect(await refusalOf(move([copied.id], 0))).toBe('')
+  expect(await namesIn(copied.id)).toEqual(await namesIn(templates.id))
+  expect(await refusalOf($api.docs.docShareRename({ id: copied.id, name: '合同范本' }))).toBe('该名称已存在')
+  await $api.docs.docShareDel({ ids: [templates.id, contract.id] })
+  expect((await list({ search: '保密协议（范本）' })).total).toBe(1)
+})
+
+test('whoever is not on a case reaches none of its files', async () => {
+  const { id, pid } = await found('青檐')
+  const summons = await found('传票')
+  await signIn('13800000003')
+  for (const entry of [id, pid, summons.id])
+    await expect(answerOf($api.docs.docShareInfo({ id: entry }))).rejects.toThrow()
+})
+
+const offered = ({ status, status_text, button_option }: DocItem) => [
+  status,
+  status_text,
+  Object.entries(button_option!)
+    .filter(([key, is]) => is && /stamp|cancel|seal|electronic|password/.test(key))
+    .map(([key]) => key),
+]
+
+test('a seal goes from its approval to the signing and back, step by step', async () => {
+  const name = '保密协议（青檐建材）'
+  const state = async () => offered(await found(name))
+  const { id, approve_id } = await found(name)
+  expect(await state()).toEqual([11, '用印审批中', ['cancel']])
+  service.firm.approvals.find((approval) => approval.id === approve_id)!.status = agreed
+  const approved = [12, '用印已通过', ['cancel_stamp', 'show_password', 'electronic_seal']]
+  expect(await state()).toEqual(approved)
+
+  const sign = () => $api.esign.electronicSeal({ att_id: id, list: [] })
+  expect((await sign())[1]!.data.msg).toBe('请先完成实名认证')
+  await $api.esign.getPsnAuthUrl()
+  await sign()
+  const running = [12, '签署中', ['electronic_detail', 'urge_electronic', 'cancel_electronic_third']]
+  expect(await state()).toEqual(running)
+  await $api.esign.cancelElectronicThird({ att_id: id })
+  expect(await state()).toEqual([12, '待发起签署', ['continue_electronic', 'cancel_electronic']])
+  await $api.doc.cancelElectronic({ id })
+  expect(await state()).toEqual(approved)
+  await $api.doc.cancelStamp({ id })
+  expect(await state()).toEqual([0, '', ['stamp']])
+})
+
+test('withdrawing an application frees all its files', async () => {
+  const { approve_id, approve_type } = await found('保密承诺书')
+  await $api.flow.cancel({ id: approve_id, approve_type })
+  expect((await found('保密协议（青檐建材）')).status).toBe(0)
+})
+
+test('an archive holds folders with all that is in them', async () => {
+  const { id } = await found('合同范本')
+  const { url, filename } = await answerOf($api.doc.docDownloadZip({ list: [{ id }] }))
+  expect(filename).toBe('合同范本.zip')
+  const content = await fetch(url).then((file) => file.text())
+  expect(content).toMatch(/^PK[^]*合同范本\/买卖合同（范本）.docx[^]*word\/document.xml/)
+})

@@ -1,0 +1,34 @@
+import { zip } from '../documents/zip.ts'
+import { contentOfFile, keep } from '../files.ts'
+import type { Firm } from '../firm.ts'
+import type { LibraryEntry } from '../seed/documents.ts'
+import type { FileRecord } from '../seed/files.ts'
+import { fileOf, type OpenedEntry } from './library.ts'
+
+/** What was found in several folders may have one name. */
+function freePath(paths: Set<string>, folder: string, { filename }: LibraryEntry) {
+  const [, name, extension = ''] = /^(.*?)(\.[^.]*)?$/s.exec(filename)!
+  let path = folder + filename
+  for (let count = 2; paths.has(path); count++) path = `${folder}${name} (${count})${extension}`
+  paths.add(path)
+  return path
+}
+
+/** One file that holds the entries, folders with all that is in them. */
+export async function archive(firm: Firm, opened: OpenedEntry[]): Promise<FileRecord> {
+  const paths = new Set<string>()
+  const contents: Record<string, ArrayBuffer> = {}
+  async function add({ entry, entries }: OpenedEntry, folder: string) {
+    const path = freePath(paths, folder, entry)
+    const file = fileOf(firm, entry)
+    if (file) contents[path] = await contentOfFile(firm, file).arrayBuffer()
+    if (!entry.is_dir) return
+    contents[`${path}/`] = new ArrayBuffer(0)
+    for (const child of entries.filter(({ pid }) => pid === entry.id))
+      await add({ entry: child, entries }, `${path}/`)
+  }
+  for (const each of opened) await add(each, '')
+  const [{ entry }] = opened
+  const name = opened.length > 1 ? `${entry.filename}等${opened.length}项` : entry.filename
+  return keep(firm, new Blob([zip(contents)]), `${name}.zip`)
+}

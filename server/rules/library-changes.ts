@@ -1,0 +1,69 @@
+import { refuse } from '../answer.ts'
+import type { Firm } from '../firm.ts'
+import type { LibraryEntry } from '../seed/documents.ts'
+import type { Person } from '../seed/people.ts'
+import { addEntry, contentOf, fileOf, folderToFill, wayTo, type Folder, type OpenedEntry } from './library.ts'
+import { entryFor } from './library-rows.ts'
+
+/** A name for something in a folder, which has no other of that name. */
+export function freeName(
+  { entries, id }: Folder,
+  given: unknown,
+  { is_dir, id: own }: Pick<LibraryEntry, 'is_dir'> & Partial<LibraryEntry>,
+) {
+  const filename = String(given ?? '').trim()
+  const kind = is_dir ? '文件夹' : '文件'
+  // An extension alone names nothing.
+  if (!filename || (!is_dir && filename.startsWith('.'))) refuse(`请输入${kind}名称`)
+  if (/[\\/:*?"<>|]/.test(filename)) refuse(`${kind}名称不能包含 \\ / : * ? " < > |`)
+  const isTaken = entries.some((entry) => entry.pid === id && entry.id !== own && entry.filename === filename)
+  return isTaken ? refuse('该名称已存在') : filename
+}
+
+function refuseItself(target: Folder, { id, is_dir }: LibraryEntry) {
+  if (is_dir && wayTo(target, target.id).some((folder) => folder.id === id))
+    refuse('不能放入该文件夹自身或其子文件夹')
+}
+
+/** Takes something out of its library, with all that it holds. */
+function takeOut({ entry, entries }: OpenedEntry): LibraryEntry[] {
+  const gone = new Set([entry, ...contentOf({ entries }, entry.id)])
+  entries.splice(0, entries.length, ...entries.filter((each) => !gone.has(each)))
+  return [...gone]
+}
+
+export function moveEntries(firm: Firm, me: Person, pid: unknown, ids: unknown[]) {
+  const target = folderToFill(firm, me, pid)
+  const moved = ids.map((id) => entryFor(firm, me, id, 'move'))
+  const taken = new Set<string>()
+  for (const { entry } of moved) {
+    if (entry.pid === target.id) refuse('文件已在该文件夹中')
+    refuseItself(target, entry)
+    freeName(target, entry.filename, entry)
+    if (taken.has(entry.filename)) refuse('该名称已存在')
+    taken.add(entry.filename)
+  }
+  for (const { entry, entries } of moved) {
+    if (entries !== target.entries) target.entries.push(...takeOut({ entry, entries }))
+    entry.pid = target.id
+  }
+}
+
+export function copyEntry(firm: Firm, me: Person, pid: unknown, id: unknown, name: unknown) {
+  const target = folderToFill(firm, me, pid)
+  const { entry, ...library } = entryFor(firm, me, id, 'copy')
+  refuseItself(target, entry)
+  const copyInto = (folder: Folder, { seal, createtime, ...original }: LibraryEntry, filename: string) => {
+    const copy = addEntry(firm, folder, { ...original, pid: folder.id, filename })
+    for (const child of library.entries.filter(({ pid }) => pid === original.id))
+      copyInto({ ...folder, id: copy.id }, child, child.filename)
+  }
+  const filename = freeName(target, name, { is_dir: entry.is_dir })
+  // From here on the copy's name may say something else than its content.
+  fileOf(firm, entry)
+  copyInto(target, entry, filename)
+}
+
+/** The recycle bin is out of the app's sight. */
+export const removeEntries = (firm: Firm, me: Person, ids: unknown[]) =>
+  ids.map((id) => entryFor(firm, me, id, 'del')).forEach(takeOut)

@@ -1,0 +1,88 @@
+import type { DocButtonOption } from '../../src/api/library-record.ts'
+import type { Firm } from '../firm.ts'
+import type { LibraryEntry, Seal } from '../seed/documents.ts'
+import type { Person } from '../seed/people.ts'
+
+const waiting = 11
+const agreed = 12
+const electronic = 1
+export const onPaper = 2
+const begun = 2
+const closed = 2
+
+const extensionOf = ({ filename }: LibraryEntry) =>
+  filename.slice(filename.lastIndexOf('.') + 1).toLowerCase()
+
+const isSealable = (entry: LibraryEntry) =>
+  !entry.is_dir && /^(docx?|pdf|jpe?g|png)$/.test(extensionOf(entry))
+
+/** The signing service takes no pictures. */
+const isSignable = (entry: LibraryEntry) => /^(docx?|pdf)$/.test(extensionOf(entry))
+
+const approvalOf = ({ approvals }: Firm, { seal }: LibraryEntry) =>
+  approvals.find(({ id }) => id === seal?.approve_id)
+
+/** 11 while somebody decides on its seal, 12 once that is agreed to; a refusal or withdrawal leaves nothing. */
+function statusOf(firm: Firm, entry: LibraryEntry): number {
+  if (!entry.seal) return 0
+  const { status = 2 } = approvalOf(firm, entry) ?? {}
+  return { 1: waiting, 2: agreed }[status] ?? 0
+}
+
+/** Files whose seal an approval decides on. All are free again when it fails. */
+export function applyForSeal(entries: LibraryEntry[], approve_id: number) {
+  for (const entry of entries)
+    entry.seal = { approve_id, stamp_type: onPaper, stamp_status: 0, archive_status: 0 }
+}
+
+/** From then on everything happens at the signing service. */
+export const startSigning = (seal: Seal, signatories: unknown[]) =>
+  Object.assign(seal, { stamp_type: electronic, stamp_status: begun, signatories })
+
+function textOf(status: number, { stamp_type, stamp_status, archive_status }: Seal) {
+  if (status === waiting) return '用印审批中'
+  if (archive_status === closed) return stamp_type === electronic ? '已签署' : '已用印'
+  if (stamp_status === begun) return stamp_type === electronic ? '签署中' : '用印中'
+  return stamp_type === electronic ? '待发起签署' : '用印已通过'
+}
+
+/** How far an entry's seal is, as lists tell it. */
+export function sealOf(firm: Firm, entry: LibraryEntry) {
+  const status = statusOf(firm, entry)
+  if (!status) return { status, status_text: '', stamp_type: 0, stamp_status: 0, archive_status: 0 }
+  const { stamp_type, stamp_status, archive_status } = entry.seal!
+  const approval = approvalOf(firm, entry)
+  return {
+    status,
+    status_text: textOf(status, entry.seal!),
+    stamp_type,
+    stamp_status,
+    archive_status,
+    electronic_sign: isSignable(entry),
+    ...(approval && {
+      approve_id: approval.id,
+      approve_type: approval.approve_type,
+      approve_type_full_text: approval.type_text,
+    }),
+  }
+}
+
+/** What the caller may do now about the seal. */
+export function sealButtons(firm: Firm, me: Person, entry: LibraryEntry): DocButtonOption {
+  const { status, stamp_type, stamp_status, archive_status } = sealOf(firm, entry)
+  if (status === waiting) return { cancel: approvalOf(firm, entry)!.admin_id === me.id }
+  if (status !== agreed) return { stamp: isSealable(entry) }
+  const isOpen = archive_status !== closed
+  const isRunning = isOpen && stamp_status === begun
+  const isReady = isOpen && !isRunning
+  if (stamp_type === electronic)
+    return {
+      electronic_detail: !isReady,
+      urge_electronic: isRunning,
+      cancel_electronic_third: isRunning,
+      continue_electronic: isReady,
+      cancel_electronic: isReady,
+    }
+  const isPaper = isReady && stamp_type === onPaper
+  return { cancel_stamp: isPaper, show_password: isPaper, electronic_seal: isPaper && isSignable(entry) }
+}
