@@ -1,0 +1,32 @@
+import { computed, shallowRef, watch, type Ref } from 'vue'
+import type { DocItem } from '@/api/library-record'
+
+export type Ticks = ReturnType<typeof useTicks>
+
+/** The entries that the user has ticked, in this order. They are known by id, since a reload brings new records. */
+export function useTicks(rows: Readonly<Ref<DocItem[]>>) {
+  const ticked = shallowRef(new Map<number, DocItem>())
+  const items = computed(() => [...ticked.value.values()])
+  const isAll = computed(() => rows.value.length > 0 && rows.value.every(({ id }) => ticked.value.has(id)))
+
+  watch(rows, (fresh) => {
+    if (!ticked.value.size) return
+    const known = new Map(fresh.map((entry) => [entry.id, entry]))
+    ticked.value = new Map(items.value.map((entry) => [entry.id, known.get(entry.id) ?? entry]))
+  })
+
+  const clear = (): void => void (ticked.value = new Map())
+
+  function toggle(entry: DocItem) {
+    const next = new Map(ticked.value)
+    if (!next.delete(entry.id)) next.set(entry.id, entry)
+    ticked.value = next
+  }
+
+  function toggleAll() {
+    if (isAll.value) clear()
+    else ticked.value = new Map(rows.value.map((entry) => [entry.id, entry]))
+  }
+
+  return { items, isAll, has: (id: number) => ticked.value.has(id), clear, toggle, toggleAll }
+}
