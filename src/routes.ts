@@ -44,6 +44,7 @@ const styles = {
   '/pages/ai/tools-h5': [],
 
   '/pages/apply/case/end-step': [resize],
+  '/pages/apply/case/project-apply-end': [],
   '/pages/apply/case/project_apply_archive': [resize],
   '/pages/apply/case/project_apply_renewal': [resize],
   '/pages/apply/personnel/entry': [resize],

@@ -1,4 +1,5 @@
 import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
+import { TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { paged, rowOf, type Calls } from '../area.ts'
 import { changeData } from '../rules/case-changes.ts'
 import { receivedFor, sum } from '../rules/case-finance.ts'
@@ -6,11 +7,16 @@ import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import { myCases } from './project.ts'
 
+const { HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
+
 const left = (due: unknown, received: number) => sum([{ amount: due }, { amount: -received }])
 
 /** A case with the parts of its fee for which money may still come. */
 function receivable(firm: Firm, each: Case): ReceivableCaseRow {
-  const { category_name, pay_type, amount, basic_amount, receive_list, receipt_list } = changeData(firm, each)
+  const fee = changeData(firm, each)
+  const { category_name, pay_type, receive_list, receipt_list } = fee
+  const isRisky = pay_type === HalfRisk || pay_type === TotalRisk
+  const basic = isRisky ? left(fee.amount, fee.basic_amount) : left(each.amount, fee.receipt_amount)
   const { id, name, number, client_ids } = each
   return {
     id,
@@ -21,7 +27,7 @@ function receivable(firm: Firm, each: Case): ReceivableCaseRow {
     client_id: client_ids[0],
     transaction_name: rowOf(firm.clients, client_ids[0]).name,
     pay_type,
-    unreceipt_basic_amount: Math.max(left(amount, basic_amount), 0),
+    unreceipt_basic_amount: Math.max(basic, 0),
     unreceipt_list: (receive_list ?? [])
       .map((stage, index) => ({ ...stage, amount: left(stage.amount, receipt_list[index].amount) }))
       .filter((stage) => stage.amount > 0),

@@ -2,6 +2,7 @@ import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
+import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateTo } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
@@ -58,4 +59,39 @@ test.each<[string, Component]>([
   const { form, status } = own(approve_type).at(-1)!
   expect(status).toBe(1)
   expect(form).toEqual(former.find((each) => each.status === -1)!.form)
+})
+
+/** Lets a call arrive, and loses its answer. */
+function loseAnswer(operation: 'borrow') {
+  const send = $api.approve[operation]
+  vi.spyOn($api.approve, operation).mockImplementationOnce(async (body) => {
+    await send(body)
+    return [{ errMsg: 'request:fail timeout' }]
+  })
+}
+
+/** So late that it does not count as the second of a double tap. */
+function tapAgain(button: HTMLElement) {
+  const event = new MouseEvent('click', { bubbles: true })
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() + 10_000 })
+  button.dispatchEvent(event)
+}
+
+test.each([
+  ['two quick taps', false],
+  ['a lost answer and a second tap', true],
+])('one borrowing is one approval after %s', async (_, isLost) => {
+  const before = own('normal_approve_borrow').length
+  const button = await restart('normal_approve_borrow', BorrowApply)
+  if (isLost) {
+    loseAnswer('borrow')
+    button.click()
+    await vi.waitFor(() => expect(document.body.textContent).toContain('提交失败'))
+    tapAgain(button)
+  } else {
+    button.click()
+    button.click()
+  }
+  await vi.waitFor(() => expect(document.body.textContent).toMatch(/提交成功|上次的申请已提交/))
+  expect(own('normal_approve_borrow')).toHaveLength(before + 1)
 })
