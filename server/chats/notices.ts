@@ -1,5 +1,6 @@
 import type { Firm } from '../firm.ts'
 import { noticeAccount } from '../messaging.ts'
+import { copyNotice } from '../rules/work-logs.ts'
 import { customLetter, type Letter } from './letter.ts'
 
 const reader = '沈亦舟'
@@ -81,12 +82,10 @@ export function notices(firm: Firm): Letter[] {
     [
       1900,
       business,
-      {
-        type_code: 'daily_at_admin',
-        type_name: '日志提醒',
-        title: '贺云庭在工作日志中提到了您',
-        relate_id: 1,
-      },
+      copyNotice(
+        firm,
+        firm.logCopies.findLast(({ person_id }) => person_id === account)!,
+      ),
     ],
     [
       520,

@@ -9,7 +9,7 @@ import {
   type DailyEntryRecord,
 } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText } from '../area.ts'
+import { rowOf, timeText, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import type { LogComment, LogCopy, LogEntry } from '../seed/work-logs.ts'
@@ -59,27 +59,47 @@ export const readTeam = (firm: Firm, me: Person) => teamOf(firm, me).filter(({ i
 /** Whose log, or an entry of it, somebody may see. */
 function mayRead(firm: Firm, me: Person) {
   const open = new Set([me, ...readTeam(firm, me)].map(({ id }) => id))
-  const sent = new Set(firm.logCopies.flatMap(({ person_id, entry_ids }) => (person_id === me.id ? entry_ids : [])))
+  const sent = new Set(
+    firm.logCopies.flatMap(({ person_id, entry_ids }) => (person_id === me.id ? entry_ids : [])),
+  )
   return ({ id, person_id }: LogEntry) => open.has(person_id) || sent.has(id)
 }
 
 const deleted = '该日志已被删除'
+const hidden = '您无权查看该日志'
 
-export function readableEntry(firm: Firm, me: Person, id: unknown): LogEntry {
-  const entry = firm.logEntries.find((each) => each.id === Number(id)) ?? refuse(deleted)
-  return mayRead(firm, me)(entry) ? entry : refuse('您无权查看该日志')
-}
-
-export function ownEntry(firm: Firm, me: Person, id: unknown): LogEntry {
-  const entry = firm.logEntries.find((each) => each.id === Number(id)) ?? refuse(deleted)
-  if (entry.person_id !== me.id) refuse('只能修改自己的日志')
-  return entry.is_system ? refuse('系统日志不能修改') : entry
-}
+const entryOf = ({ logEntries }: Firm, id: unknown) => logEntries.find((entry) => entry.id === Number(id))
 
 /** What was sent to the caller, as far as it is still there. */
-export function copyOf(firm: Firm, me: Person, id: unknown): LogCopy {
-  const copy = firm.logCopies.find((each) => each.id === Number(id) && each.person_id === me.id)
-  return copy && copiedEntries(firm, copy).length ? copy : refuse(deleted)
+const copyOf = (firm: Firm, me: Person, id: unknown) =>
+  firm.logCopies.find(
+    (copy) => copy.id === Number(id) && copy.person_id === me.id && copiedEntries(firm, copy).length,
+  )
+
+/** Why the caller cannot open an entry, or a copy; empty when he can. */
+export function whyHidden(firm: Firm, me: Person, { id, at_id }: Body): string {
+  if (at_id) return copyOf(firm, me, at_id) ? '' : deleted
+  const entry = entryOf(firm, id)
+  return entry ? (mayRead(firm, me)(entry) ? '' : hidden) : deleted
+}
+
+export function readableEntry(firm: Firm, me: Person, id: unknown): LogEntry {
+  const reason = whyHidden(firm, me, { id })
+  return reason ? refuse(reason) : entryOf(firm, id)!
+}
+
+export const receivedCopy = (firm: Firm, me: Person, id: unknown): LogCopy =>
+  copyOf(firm, me, id) ?? refuse(deleted)
+
+export function ownEntry(firm: Firm, me: Person, id: unknown): LogEntry {
+  const entry = entryOf(firm, id) ?? refuse(deleted)
+  return entry.person_id === me.id ? entry : refuse('只能修改自己的日志')
+}
+
+/** Nobody changes what the service has written. */
+export function editableEntry(firm: Firm, me: Person, id: unknown): LogEntry {
+  const entry = ownEntry(firm, me, id)
+  return entry.is_system ? refuse('系统日志不能修改') : entry
 }
 
 const minutesOf = ({ span: [begin, end] }: LogEntry) => (begin ? dayjs(end).diff(begin, 'minute') : 0)
@@ -124,7 +144,13 @@ export function entryRecord(firm: Firm, me: Person, entry: LogEntry): DailyEntry
   }
 }
 
-export function dayDetail(firm: Firm, me: Person, owner: Person, date: string, entries: LogEntry[]): DailyDayDetail {
+export function dayDetail(
+  firm: Firm,
+  me: Person,
+  owner: Person,
+  date: string,
+  entries: LogEntry[],
+): DailyDayDetail {
   const hours = hoursOf(entries)
   return {
     name: owner.name,
@@ -141,7 +167,7 @@ export function readableDay(firm: Firm, me: Person, id: unknown) {
   const all = ownEntries(firm, owner).filter((entry) => entry.date === date)
   const entries = all.filter(mayRead(firm, me))
   const isOpen = [me, ...readTeam(firm, me)].includes(owner)
-  return isOpen || entries.length ? { owner, date, entries } : refuse(all.length ? '您无权查看该日志' : deleted)
+  return isOpen || entries.length ? { owner, date, entries } : refuse(all.length ? hidden : deleted)
 }
 
 function isWorkday({ holidays }: Firm, date: string) {
@@ -174,4 +200,34 @@ export function dayRecord(firm: Firm, day: CalendarDay, entries: LogEntry[]): Da
     dynamic_num: count((entry) => commentsOn(firm, entry)),
     at_num: count((entry) => copiesOf(firm, entry)),
   }
+}
+
+const noticeOf = (type_code: string, type_name: string, title: string, relate_id: number) => ({
+  category: 'personal' as const,
+  type_code,
+  type_name,
+  title,
+  relate_id,
+})
+
+/** What a colleague is told of what was sent to him. */
+export function copyNotice(firm: Firm, { id, entry_ids }: LogCopy) {
+  const [first, ...more] = entry_ids
+  const author = rowOf(firm.people, rowOf(firm.logEntries, first).person_id)
+  const title = `${author.name}在工作日志中提到了您`
+  return more.length
+    ? noticeOf('daily_at_admin_detail', '日志提醒', title, id)
+    : noticeOf('daily_at_admin', '日志提醒', title, first)
+}
+
+/** Whom a comment concerns: who is answered, or the log's author. */
+export const listenerOf = ({ logEntries }: Firm, { answered_id, entry_id }: LogComment) =>
+  answered_id || rowOf(logEntries, entry_id).person_id
+
+export function commentNotice(firm: Firm, { person_id, answered_id, entry_id }: LogComment) {
+  const { name } = rowOf(firm.people, person_id)
+  const { person_id: owner, date } = rowOf(firm.logEntries, entry_id)
+  return answered_id
+    ? noticeOf('daily_reply_comment', '日志评论', `${name}回复了您的评论`, dayId(owner, date))
+    : noticeOf('daily_comment', '日志评论', `${name}评论了您的日志`, dayId(owner, date))
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { RemindRecord } from '../../src/api/remind.ts'
 import type { Firm, Seed } from '../firm.ts'
+import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
 import type { Person } from './people.ts'
 
 /** What somebody was told, newest last. */
@@ -25,13 +26,23 @@ const rows: Row[] = [
   ['place', 'qualification_notice', '资质提醒', '律师事务所执业许可证年检材料已提交司法局'],
   ['place', 'birth_notice', '生日祝福', '今天是白露晞的生日，祝她生日快乐'],
   ['personal', 'contract_notice_day', '合同到期', '您的聘用合同将于三个月后到期，人事部会与您联系'],
-  ['personal', 'daily_at_admin', '日志提醒', '贺云庭在工作日志中提到了您'],
 ]
 
-function toldTo(
-  { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules }: Firm,
-  { id, lawfirm_id }: Person,
-): Told[] {
+/** The last thing of each kind that colleagues did with a work log. */
+function aboutLogs(firm: Firm, { id }: Person): Told[] {
+  const copies = firm.logCopies.filter(({ person_id }) => person_id === id)
+  const comments = firm.logComments.filter((comment) => listenerOf(firm, comment) === id)
+  return [
+    copies.findLast(({ entry_ids }) => entry_ids.length === 1),
+    copies.findLast(({ entry_ids }) => entry_ids.length > 1),
+    comments.findLast(({ answered_id }) => !answered_id),
+    comments.findLast(({ answered_id }) => answered_id),
+  ].flatMap((made) => (made ? ('content' in made ? commentNotice(firm, made) : copyNotice(firm, made)) : []))
+}
+
+function toldTo(firm: Firm, person: Person): Told[] {
+  const { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules } = firm
+  const { id, lawfirm_id } = person
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
   return [
     ...cases
@@ -45,6 +56,7 @@ function toldTo(
         relate_id: each.id,
       })),
     ...rows.map(([category, type_code, type_name, title]) => ({ category, type_code, type_name, title })),
+    ...aboutLogs(firm, person),
     ...schedules
       .filter(({ category, admin_ids }) => category === 2 && admin_ids.includes(id))
       .slice(0, 2)

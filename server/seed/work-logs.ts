@@ -4,6 +4,7 @@ import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { leaderOf } from '../rules/organisation.ts'
+import { byDay } from '../rules/work-logs.ts'
 import type { FileRecord } from './files.ts'
 import type { Person } from './people.ts'
 
@@ -154,16 +155,12 @@ function copies(firm: Firm): Omit<LogCopy, 'id'>[] {
     const leader = leaderOf(firm, person.department_id)
     const receiver = leader?.id === person.id ? people.find(({ id }) => id === lead) : leader
     if (!receiver || receiver.id === person.id || receiver.lawfirm_id !== person.lawfirm_id) return []
-    const own = Map.groupBy(
-      logEntries.filter(({ person_id }) => person_id === person.id),
-      ({ date }) => date,
-    )
-    return [...own]
-      .filter(([date]) => dayjs(date).day() === 1 + (person.id % 5))
-      .map(([date, sent]) => ({
+    return [...byDay(logEntries.filter(({ person_id }) => person_id === person.id)).values()]
+      .filter(([{ date }]) => dayjs(date).day() === 1 + (person.id % 5))
+      .map((sent) => ({
         person_id: receiver.id,
         entry_ids: sent.map(({ id }) => id),
-        is_read: date < recent,
+        is_read: sent[0].date < recent,
       }))
   })
 }
@@ -172,7 +169,11 @@ const seed: Seed = {
   logEntries: entries,
   logCopies(firm) {
     const full = firm.logEntries.findLast(({ person_id, files }) => person_id === lead && files.length)!
-    const shared = [1007, 1009, 1011].map((person_id) => ({ person_id, entry_ids: [full.id], is_read: false }))
+    const shared = [1007, 1009, 1011].map((person_id) => ({
+      person_id,
+      entry_ids: [full.id],
+      is_read: false,
+    }))
     return [...copies(firm), ...shared].map((copy, index) => ({ id: 36_001 + index, ...copy }))
   },
   logComments({ logEntries }) {
@@ -194,6 +195,9 @@ const seed: Seed = {
       createtime: createtime + (index + 1) * 600,
     }))
   },
-  readLogDays: () => new Map(),
+  readLogDays({ logEntries }) {
+    const lastWeek = dayjs().subtract(1, 'week').format('YYYY-MM-DD')
+    return new Map([[lead, new Set(byDay(logEntries.filter(({ date }) => date < lastWeek)).keys())]])
+  },
 }
 export default seed
