@@ -28,7 +28,11 @@ const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What has a time comes first, as the hours go. */
 const inOrder = (entries: LogEntry[]) =>
-  entries.toSorted((one, other) => (one.span[0] ?? '~').localeCompare(other.span[0] ?? '~'))
+  entries.toSorted(
+    (one, other) =>
+      Number(!one.span.length) - Number(!other.span.length) ||
+      one.span.join().localeCompare(other.span.join()),
+  )
 
 export const ownEntries = ({ logEntries }: Firm, { id }: Person) =>
   inOrder(logEntries.filter(({ person_id }) => person_id === id))
@@ -170,7 +174,7 @@ export function readableDay(firm: Firm, me: Person, id: unknown) {
   return isOpen || entries.length ? { owner, date, entries } : refuse(all.length ? hidden : deleted)
 }
 
-function isWorkday({ holidays }: Firm, date: string) {
+export function isWorkday({ holidays }: Firm, date: string) {
   const { Work } = DayStatus
   return holidays[date] ? holidays[date] === Work : dayjs(date).day() % 6 > 0
 }

@@ -4,7 +4,7 @@ import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { leaderOf } from '../rules/organisation.ts'
-import { byDay } from '../rules/work-logs.ts'
+import { byDay, isWorkday } from '../rules/work-logs.ts'
 import type { FileRecord } from './files.ts'
 import type { Person } from './people.ts'
 
@@ -76,10 +76,10 @@ const work: [type: number, desc: string, minutes: number][] = [
 
 const firstDay = dayjs().subtract(2, 'month')
 
-/** Mondays to Fridays, of which everybody has left out a few. */
-function writtenDays(person: Person): Dayjs[] {
+/** The working days, of which everybody has left out a few. */
+function writtenDays(firm: Firm, person: Person): Dayjs[] {
   const days = Array.from({ length: dayjs().diff(firstDay, 'day') }, (_, index) => firstDay.add(index, 'day'))
-  return days.filter((day) => day.day() % 6 > 0 && (day.date() + person.id) % 9 > 0)
+  return days.filter((day) => isWorkday(firm, day.format('YYYY-MM-DD')) && (day.date() + person.id) % 9 > 0)
 }
 
 function usualDay({ cases }: Firm, { id }: Person, day: Dayjs): Omit<LogEntry, 'id'>[] {
@@ -140,7 +140,7 @@ function entries(firm: Firm): LogEntry[] {
   const all = firm.people
     .filter(({ practice_year }) => practice_year)
     .flatMap((person) => {
-      const days = writtenDays(person)
+      const days = writtenDays(firm, person)
       const last = person.id === lead ? days.pop() : undefined
       return [...days.flatMap((day) => usualDay(firm, person, day)), ...(last ? fullDay(firm, last) : [])]
     })

@@ -7,6 +7,8 @@ vi.mock('@/platform/device', () => ({ getSystemInfo: () => ({ windowWidth: 750 }
 
 vi.useFakeTimers()
 
+const ownMeasures = { byHandle: true, measures: { strip: 100, grid: 710, lift: 122, pull: 0 } }
+
 test.each([
   ['a short pull down leaves it folded', false, [50], false],
   ['a longer one unfolds it', false, [30, 70], true],
@@ -15,16 +17,18 @@ test.each([
   ['a finger that turns back beyond the end folds at once', false, [400, 900, 880, 800], false],
   ['a tremble on lifting the finger does not count', false, [200, 300, 299], true],
   ['a swipe sideways is not a fold', true, [0], true],
-])('%s', async (_, unfolded, moves, expected) => {
-  const fold = mount(CalendarFold, { props: { row: 2, watermark: '2027-01' }, attachTo: document.body })
+  ['any pull at the handle unfolds it', false, [9], true, ownMeasures],
+])('%s', async (_, unfolded, moves, expected, props?: typeof ownMeasures) => {
+  const fold = mount(CalendarFold, { props: { row: 2, ...props }, attachTo: document.body })
   const handle = fold.get('button')
   const isUnfolded = () => handle.attributes('aria-expanded') === 'true'
   if (unfolded) await handle.trigger('click')
   vi.runAllTimers()
 
   const point = (clientY: number) => ({ pointerId: 1, clientX: clientY ? 0 : 100, clientY })
-  await fold.trigger('pointerdown', { pointerId: 1, clientX: 0, clientY: 0 })
-  for (const y of moves) await fold.trigger('pointermove', point(y))
-  await fold.trigger('pointerup', point(moves.at(-1)!))
+  const touched = fold.get(props ? '.grip' : '.calendar-fold')
+  await touched.trigger('pointerdown', { pointerId: 1, clientX: 0, clientY: 0 })
+  for (const y of moves) await touched.trigger('pointermove', point(y))
+  await touched.trigger('pointerup', point(moves.at(-1)!))
   expect(isUnfolded()).toBe(expected)
 })

@@ -3,13 +3,18 @@ import { getSystemInfo } from '@/platform/device'
 import { useSwipe } from '@/zu/carousel-view/use-swipe'
 import { cssSize } from '@/zu/style-helpers'
 
-/** In rpx. */
-const strip = 120
-const grid = 642
-const rowLift = 128
-const threshold = strip / 2
-
 const settling = 300
+
+/** In rpx. */
+export interface FoldMeasures {
+  /** The folded height, and the whole one. */
+  strip: number
+  grid: number
+  /** From one row's top to the next. */
+  lift: number
+  /** How far a finger has to pull before the month unfolds; pushing it up takes half a row. */
+  pull: number
+}
 
 interface Shape {
   height: number
@@ -20,13 +25,17 @@ interface Shape {
 interface Elements {
   body: HTMLElement
   month: HTMLElement
-  watermark: HTMLElement
+  watermark: HTMLElement | null
 }
 
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
 
 /** Folds a calendar between one row of the month and all of it; a move of the finger renders nothing. */
-export function useFold(elements: () => Elements, row: () => number) {
+export function useFold(
+  elements: () => Elements,
+  row: () => number,
+  { strip, grid, lift, pull }: FoldMeasures,
+) {
   const folded = shallowRef(true)
   /** Under the finger or on its way to rest. */
   const moving = shallowRef(false)
@@ -34,7 +43,7 @@ export function useFold(elements: () => Elements, row: () => number) {
   onScopeDispose(() => clearTimeout(rest))
 
   const resting = (): Shape =>
-    folded.value ? { height: strip, offset: -row() * rowLift } : { height: grid, offset: 0 }
+    folded.value ? { height: strip, offset: -row() * lift } : { height: grid, offset: 0 }
 
   let shape: Shape
   /** In px. */
@@ -43,10 +52,11 @@ export function useFold(elements: () => Elements, row: () => number) {
   function take(next: Shape, duration = 0) {
     shape = next
     const { body, month, watermark } = elements()
-    for (const { style } of [body, month, watermark]) style.transitionDuration = `${duration}ms`
+    for (const part of [body, month, watermark])
+      part?.style.setProperty('transition-duration', `${duration}ms`)
     body.style.height = cssSize(`${next.height}rpx`)
     month.style.translate = `0 ${cssSize(`${next.offset}rpx`)}`
-    watermark.style.opacity = String(1 - (grid - next.height) / (grid - strip))
+    watermark?.style.setProperty('opacity', String(1 - (grid - next.height) / (grid - strip)))
   }
 
   /** Stops where the calendar is seen now. */
@@ -97,10 +107,10 @@ export function useFold(elements: () => Elements, row: () => number) {
       downwards = distance > 0
       take({
         height: clamp(base.height + distance / rpx, strip, grid),
-        offset: clamp(base.offset + distance / rpx, -row() * rowLift, 0),
+        offset: clamp(base.offset + distance / rpx, -row() * lift, 0),
       })
     },
-    end: () => settle(downwards ? shape.height <= strip + threshold : shape.height < grid - threshold),
+    end: () => settle(downwards ? shape.height <= strip + pull : shape.height < grid - strip / 2),
   })
 
   return { folded, moving, toggle, handlers }

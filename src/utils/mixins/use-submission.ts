@@ -23,8 +23,11 @@ export interface SubmissionOptions<T> {
   onRefused?: (msg: string) => void
   /** Runs after success, and may send the next thing. */
   done?: (data: T, body: ServerResponseBody<T>) => void
-  /** Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. */
-  leaves?: boolean
+  /**
+   * Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. Some answers
+   * decide it.
+   */
+  leaves?: boolean | ((data: T) => boolean)
 }
 
 export const unreachable = '网络异常，请稍后重试'
@@ -82,7 +85,7 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
       return toast.value?.open({ content: refused ?? (msg || unanswered) })
     }
     // What follows may be another submission: the question was asked, now the answer goes out.
-    submitting.value = left = leaves
+    submitting.value = left = typeof leaves === 'function' ? leaves(response.data.data) : leaves
     done?.(response.data.data, response.data)
   }
 
