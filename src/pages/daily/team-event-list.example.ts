@@ -1,0 +1,1 @@
+export default { id: 36001, type: 'at_detail' }
