@@ -94,3 +94,17 @@ test('comments reach the author, and answers who is answered', async () => {
     [true, '贺云庭'],
   ])
 })
+
+test('the document library shows the files of the log, and deleting one there takes it out', async () => {
+  const { files } = service.firm
+  await add('09:00', '10:30', { attr_ids: [files[0].id, files[1].id] })
+  const kept = async () => (await answerOf($api.doc.getMyList({ pid: -6 }))).rows
+  const [first, second] = await kept()
+  expect([first.filename, second.filename].toSorted()).toEqual(
+    [files[0].filename, files[1].filename].toSorted(),
+  )
+  await answerOf($api.doc.delDirApp({ ids: [{ id: first.id }] }))
+  expect(service.firm.logEntries[0].files.map(({ filename }) => filename)).toEqual([second.filename])
+  await answerOf(api.delDaily({ ids: [service.firm.logEntries[0].id] }))
+  expect(await kept()).toEqual([])
+})

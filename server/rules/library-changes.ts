@@ -1,9 +1,10 @@
 import { refuse } from '../answer.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry } from '../seed/documents.ts'
+import { logTop, type LibraryEntry } from '../seed/documents.ts'
 import type { Person } from '../seed/people.ts'
 import { addEntry, contentOf, fileOf, folderToFill, wayTo, type Folder, type OpenedEntry } from './library.ts'
 import { entryFor } from './library-rows.ts'
+import { detachFromLogs } from './work-logs.ts'
 
 /** A name for something in a folder, which has no other of that name. */
 export function freeName(
@@ -65,5 +66,11 @@ export function copyEntry(firm: Firm, me: Person, pid: unknown, id: unknown, nam
 }
 
 /** The recycle bin is out of the app's sight. */
-export const removeEntries = (firm: Firm, me: Person, ids: unknown[]) =>
-  ids.map((id) => entryFor(firm, me, id, 'del')).forEach(takeOut)
+export function removeEntries(firm: Firm, me: Person, ids: unknown[]) {
+  const gone = ids.map((id) => entryFor(firm, me, id, 'del')).flatMap(takeOut)
+  detachFromLogs(
+    firm,
+    me,
+    gone.flatMap(({ pid, file }) => (pid === logTop && file ? file.id : [])),
+  )
+}

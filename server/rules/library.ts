@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
+import { remove } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -15,6 +16,7 @@ import {
 import type { FileRecord } from '../seed/files.ts'
 import type { Person } from '../seed/people.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
+import { ownEntries } from './work-logs.ts'
 
 /** Documents that belong together: those of a case, or somebody's own and those of his work logs. */
 export interface Library {
@@ -48,9 +50,23 @@ const caseLibrary = (firm: Firm, owner: Case): Library => ({
   entries: entriesOf(firm, firm.libraries, owner, makeLibrary),
 })
 
-const ownLibrary = (firm: Firm, me: Person): Library => ({
-  entries: entriesOf(firm, firm.ownLibraries, me, makeOwnLibrary),
-})
+function ownLibrary(firm: Firm, me: Person): Library {
+  const entries = entriesOf(firm, firm.ownLibraries, me, makeOwnLibrary)
+  followLogs(firm, me, entries)
+  return { entries }
+}
+
+/** The files of somebody's work logs come and go with what he writes there. */
+function followLogs(firm: Firm, me: Person, entries: LibraryEntry[]) {
+  const attached = new Map(
+    ownEntries(firm, me).flatMap(({ files, createtime }) =>
+      files.map((file) => [file.id, { filename: file.filename, file, createtime }]),
+    ),
+  )
+  for (const entry of entries.filter(({ pid }) => pid === logTop))
+    if (!attached.delete(entry.file!.id)) remove(entries, entry)
+  for (const found of attached.values()) addEntry(firm, { entries, id: logTop }, found)
+}
 
 /** The tops of all that is somebody's. */
 export function topsOf(firm: Firm, me: Person): Folder[] {

@@ -47,6 +47,11 @@ export function byDay(entries: LogEntry[]): Map<number, LogEntry[]> {
   return days
 }
 
+/** Takes deleted files out of the caller's entries. */
+export function detachFromLogs(firm: Firm, me: Person, ids: number[]) {
+  for (const entry of ownEntries(firm, me)) entry.files = entry.files.filter(({ id }) => !ids.includes(id))
+}
+
 const copiesOf = ({ logCopies }: Firm, entry: LogEntry) =>
   logCopies.filter(({ entry_ids }) => entry_ids.includes(entry.id))
 

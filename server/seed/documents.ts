@@ -180,8 +180,6 @@ const own = [
   '办案费用测算.xlsx',
 ]
 
-const logs = ['庭前会议记录.txt', '现场勘验记录.docx', '客户沟通纪要.txt', '调取档案清单.xlsx']
-
 /** One file waits with the next for the same decision. */
 export const sealApplication = '保密协议（青檐建材）用印'
 
@@ -218,7 +216,6 @@ export function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[]
   return [
     ...plant(firm, ownTop, own, dayjs().subtract(40, 'day'), facts),
     ...(id === busiest ? makeSealed(firm) : []),
-    ...plant(firm, logTop, logs, dayjs().subtract(6, 'day'), facts),
   ]
 }
 

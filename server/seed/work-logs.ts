@@ -136,6 +136,8 @@ function fullDay(firm: Firm, day: Dayjs): Omit<LogEntry, 'id'>[] {
   ]
 }
 
+const notes = ['庭前会议记录.txt', '现场勘验记录.docx', '客户沟通纪要.txt', '调取档案清单.xlsx']
+
 function entries(firm: Firm): LogEntry[] {
   const all = firm.people
     .filter(({ practice_year }) => practice_year)
@@ -144,6 +146,13 @@ function entries(firm: Firm): LogEntry[] {
       const last = person.id === lead ? days.pop() : undefined
       return [...days.flatMap((day) => usualDay(firm, person, day)), ...(last ? fullDay(firm, last) : [])]
     })
+  const businessOfLead = all.filter(
+    ({ person_id, files, relate_id }) => person_id === lead && relate_id && !files.length,
+  )
+  notes.forEach((filename, index) => {
+    const entry = businessOfLead.at(-2 - index)!
+    entry.files = [keep(firm, makeFile(filename, [entry.desc, entry.date], 1), filename)]
+  })
   return all.map((entry, index) => ({ id: 31_001 + index, ...entry }))
 }
 
