@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import type { DocItem } from '@/api/library-record'
 import { answerOf } from '@/api/request'
 import { agreed } from '../rules/approval-decisions.ts'
+import { applyForSeal } from '../rules/seals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -71,27 +72,48 @@ const offered = ({ status, status_text, button_option }: DocItem) => [
     .map(([key]) => key),
 ]
 
-test('a seal goes from its approval to the signing and back, step by step', async () => {
-  const name = '保密协议（青檐建材）'
-  const state = async () => offered(await found(name))
-  const { id, approve_id } = await found(name)
-  expect(await state()).toEqual([11, '用印审批中', ['cancel']])
-  service.firm.approvals.find((approval) => approval.id === approve_id)!.status = agreed
+/** What the library, the case and both searches tell of a file, which has to be one and the same. */
+async function stateOf({ id, pid, filename: search }: DocItem) {
+  const caseList = (query: object) => answerOf($api.project.getDocList({ id: 5001, page_size: 99, ...query }))
+  const lists = [
+    await list({ pid }),
+    await list({ search, page: 1, page_size: 99 }),
+    await caseList({ pid }),
+    await caseList({ search }),
+  ]
+  const states = lists.map(({ rows }) => offered(rows.find((row) => row.id === id)!))
+  expect(new Set(states.map((state) => JSON.stringify(state))).size).toBe(1)
+  return states[0]
+}
+
+test('a seal goes from its application to the signing and back, step by step', async () => {
+  const { rows } = await answerOf($api.project.getDocList({ id: 5001, search: '授权委托书' }))
+  const [file] = rows
+  const { id } = file
+  expect(await stateOf(file)).toEqual([0, '', ['stamp']])
+  const { firm } = service
+  const approval = firm.approvals.find(({ admin_id, status }) => admin_id === 1001 && status === 1)!
+  applyForSeal(
+    firm.libraries.get(5001)!.filter((entry) => entry.id === id),
+    approval.id,
+  )
+  expect(await stateOf(file)).toEqual([11, '用印审批中', ['cancel']])
+  approval.status = agreed
   const approved = [12, '用印已通过', ['cancel_stamp', 'show_password', 'electronic_seal']]
-  expect(await state()).toEqual(approved)
+  expect(await stateOf(file)).toEqual(approved)
 
   const sign = () => $api.esign.electronicSeal({ att_id: id, list: [] })
   expect((await sign())[1]!.data.msg).toBe('请先完成实名认证')
   await $api.esign.getPsnAuthUrl()
   await sign()
   const running = [12, '签署中', ['electronic_detail', 'urge_electronic', 'cancel_electronic_third']]
-  expect(await state()).toEqual(running)
+  expect(await stateOf(file)).toEqual(running)
   await $api.esign.cancelElectronicThird({ att_id: id })
-  expect(await state()).toEqual([12, '待发起签署', ['continue_electronic', 'cancel_electronic']])
+  expect(await stateOf(file)).toEqual([12, '待发起签署', ['continue_electronic', 'cancel_electronic']])
   await $api.doc.cancelElectronic({ id })
-  expect(await state()).toEqual(approved)
+  expect(await stateOf(file)).toEqual(approved)
   await $api.doc.cancelStamp({ id })
-  expect(await state()).toEqual([0, '', ['stamp']])
+  expect(await stateOf(file)).toEqual([0, '', ['stamp']])
 })
 
 test('withdrawing an application frees all its files', async () => {

@@ -27,10 +27,11 @@ export const calls: Calls = {
     firm.verifiedPeople.push(me.id)
     return { authUrl: pageOf(`identity-${me.id}`) }
   },
-  '/v1/user/api/esign/esgin_upload_file'(body, caller) {
-    const seal = sealOf(body, caller, 'download')
-    seal.file_id = `file-${Number(body.att_id)}`
-    return { file_id: seal.file_id }
+  '/v1/user/api/esign/esgin_upload_file'({ att_id }, { firm, me }) {
+    const { id, seal } = entryFor(firm, me, att_id, 'download').entry
+    const file_id = `file-${id}`
+    if (seal) seal.file_id = file_id
+    return { file_id }
   },
   '/api/esign/electronic_seal': signing('electronic_seal'),
   '/api/esign/continue_electronic': signing('continue_electronic'),

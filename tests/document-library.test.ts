@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp, openPage } from './browser'
+
+const shown = (page: Page) => page.locator('[data-page]:not([inert])').last()
+const tick = (page: Page, name: string) =>
+  shown(page)
+    .getByRole('checkbox', { name: `选择${name}` })
+    .tap()
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
+
+test('a lawyer files a document, finds it again and sends it on', async () => {
+  const page = await openApp()
+  await openPage(page, '/pages/document/main')
+  await shown(page).getByText('我的文件夹').tap()
+  await tick(page, '律所介绍.pdf')
+  await press(page, '移动')
+  await page.getByRole('dialog').getByText('开庭准备').tap()
+  await page.getByRole('dialog', { name: '移动到 开庭准备' }).waitFor()
+  await press(page, '移动到此')
+  await shown(page).getByText('律所介绍.pdf').waitFor({ state: 'detached' })
+
+  await press(page, '搜索')
+  await shown(page).getByPlaceholder('搜索名称').fill('律所介绍')
+  await shown(page).getByText('位置：开庭准备').tap()
+  await tick(page, '庭审提纲.docx')
+  await press(page, '分享')
+  await press(page, '复制链接')
+  await page.getByText('复制成功').waitFor()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/庭审提纲.docx.*提取码/)
+
+  // Up leads back to the page that shows the folder, past the search.
+  await shown(page).locator('.f-nav-bar').getByRole('button', { name: '关闭' }).tap()
+  await press(page, '我的文件夹')
+  await shown(page).getByText('办案费用测算.xlsx').waitFor()
+  await shown(page).getByRole('button', { name: '返回' }).tap()
+  await page.locator('[data-page="/pages/document/main"]:not([inert])').waitFor()
+})
+
+test('a link that the clipboard refuses waits for another tap, and a new name for its place', async () => {
+  const page = await openApp()
+  await openPage(page, '/pages/document/folder')
+  await tick(page, '办案费用测算.xlsx')
+  await page.evaluate(() => {
+    const { clipboard } = navigator
+    const write = clipboard.writeText.bind(clipboard)
+    document.execCommand = () => false
+    clipboard.writeText = async () => {
+      clipboard.writeText = write
+      throw new Error('too late')
+    }
+  })
+  await press(page, '分享')
+  await press(page, '复制链接')
+  await press(page, '复制')
+  await page.getByText('复制成功').waitFor()
+
+  await press(page, '更多')
+  await press(page, '重命名')
+  const name = page.getByPlaceholder('请输入文件夹名称')
+  await name.fill('开庭准备')
+  await press(page, '确定')
+  await page.getByText('该名称已存在').waitFor()
+  await name.fill('费用.xlsx')
+  await press(page, '确定')
+  await shown(page).getByText('费用.xlsx').waitFor()
+})
