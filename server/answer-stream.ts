@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { streamSSE } from 'hono/streaming'
-import { composeAnswer } from './ai-answers.ts'
+import { composeAnswer } from './rules/ai-answers.ts'
 import { host } from './answer.ts'
 import { nextId } from './area.ts'
 import type { Disturbance } from './disturbance.ts'

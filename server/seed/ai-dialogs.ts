@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { composeAnswer } from '../ai-answers.ts'
+import { composeAnswer } from '../rules/ai-answers.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'

@@ -101,3 +101,15 @@ test('ends an answer where it was stopped, with its references', async () => {
   expect((await stored())[1].content).toBe(last.value.netContent + seen)
   expect(last.value.netContent).toContain('<ref>')
 })
+
+test('leaves a reader what he has seen of an answer, and one that he has read whole as it is', async () => {
+  const { ask, busy, last, saveCutOff, stored, beginning } = await openChat()
+  ask({ content: '您好' })
+  await beginning()
+  saveCutOff()
+  const seen = last.value.netContent + last.value.content
+  await vi.waitFor(async () => expect((await stored())[1].content).toBe(seen), patience)
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  saveCutOff()
+  expect((await stored())[1].content).toBe(seen)
+})

@@ -1,5 +1,5 @@
-import { host } from './answer.ts'
-import type { Firm } from './firm.ts'
+import { host } from '../answer.ts'
+import type { Firm } from '../firm.ts'
 
 interface Topic {
   /** What a question about it speaks of. */
