@@ -43,6 +43,7 @@ function fill(firm: Firm, me: Person, bid: Pick<Bid, 'id'> & Partial<Bid>, body:
     opposite_client_ids: listOf(body.opposite_client_ids).map((id) => rowOf(parties, id).id),
     revoke_reason: '',
     remark: '',
+    url_id: text(body.url_id) || bid.url_id,
   })
 }
 

@@ -24,6 +24,8 @@ export interface Bid {
   digest: string
   contract: { url: string; paper_copies: number }[]
   opposite_client_ids: number[]
+  /** The notice of the tender, when the application began there. */
+  url_id?: string
   /** Why it is to end. */
   revoke_reason: string
   remark: string

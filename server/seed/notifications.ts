@@ -42,6 +42,7 @@ function aboutLogs(firm: Firm, { id }: Person): Told[] {
 
 function toldTo(firm: Firm, person: Person): Told[] {
   const { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules } = firm
+  const { tenderSubscriptions } = firm
   const { id, lawfirm_id } = person
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
   return [
@@ -88,6 +89,16 @@ function toldTo(firm: Firm, person: Person): Told[] {
           relate_id,
         }
       }),
+    ...tenderSubscriptions
+      .filter(({ person_id }) => person_id === id)
+      .slice(1, 2)
+      .map((subscription) => ({
+        category: 'business' as const,
+        type_code: 'bid_subscribe',
+        type_name: '标讯订阅',
+        title: `您订阅的“${subscription.query}”有新的标讯`,
+        relate_id: subscription.id,
+      })),
     ...contractBorrowings
       .filter(({ keeper_id }) => keeper_id === id)
       .map((borrowing) => ({

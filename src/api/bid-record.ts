@@ -38,16 +38,81 @@ export interface BidEditInfo extends Omit<BidRecord, 'contract_info' | 'opposite
   number: string
 }
 
-/** What an application takes over from a tender's notice; times are in seconds. */
+/** A tender's notice. Times are in seconds; what is unknown is missing or empty. */
 export interface BidNotice {
   url_id: number | string
-  agency?: { subject_name: string }[]
+  title?: string
+  type?: string
+  /** What has happened, such as "中标". */
+  sub_type?: string
+  province?: string
+  city?: string
+  area?: string
+  industry?: string
+  bidding_budget?: string
+  bid_winning_amount?: string
+  pub_time?: number
   project_name?: string
+  project_id?: string
+  bid_start_time?: number
+  bid_deadline_time?: number
+  bid_open_time?: number
   /** The procurement method, by its name. */
   tender_method?: string
-  bid_open_time?: number
-  bid_deadline_time?: number
+  product?: string
+  tender?: Party[]
+  agency?: Party[]
+  /** Who has won. */
+  bidder?: Party[]
+  owner_contact_mobile?: string
   html_url?: string
+}
+
+interface Party {
+  subject_name: string
+}
+
+/** Which of its buttons a tender has. */
+export interface TenderFlags {
+  show_bid: boolean
+  can_bid: boolean
+}
+
+/** What tenders can be searched for, and subscribed to. */
+export interface BidConditions {
+  /** Words between spaces. */
+  query: string
+  query_scope: string
+  area_code: string[]
+  /** An option's code, or two amounts such as "5-100", in units of 10,000 yuan. */
+  bidding_budget: string
+  type: string
+  sub_type: string
+}
+
+export interface BidSubscription extends BidConditions {
+  id: number
+  query_scope_text: string
+  area_code_list: string[]
+  bidding_budget_text: string
+}
+
+export interface BidOption {
+  code: number | string
+  name: string
+}
+
+export type BidOptionLists = Record<'query_scope' | 'type' | 'sub_type' | 'bidding_budget', BidOption[]>
+
+export interface BidArea {
+  code: string
+  name: string
+  children?: BidArea[]
+}
+
+export interface TenderPage {
+  list: BidNotice[]
+  total: number
 }
 
 /** A bid to be read. */

@@ -1,4 +1,5 @@
 import { app, BaseApi } from './base'
+import type { BidArea, BidOptionLists, BidSubscription, TenderFlags, TenderPage } from './bid-record'
 import { requestTask, type ApiRequest } from './request'
 
 export class BidApi extends BaseApi {
@@ -6,16 +7,16 @@ export class BidApi extends BaseApi {
     super('bid', app)
   }
 
-  getOptionList = this.call()('v1/user/api/bid/get_option_list')
-  getAreaTree = this.call()('v1/user/api/bid/get_area_tree')
-  getList = this.call()('v1/user/api/bid/get_list')
+  getOptionList = this.call<BidOptionLists>()('v1/user/api/bid/get_option_list')
+  getAreaTree = this.call<BidArea[]>()('v1/user/api/bid/get_area_tree')
+  getList = this.call<TenderPage>()('v1/user/api/bid/get_list')
   /** Gives the running request, so that a newer search can abort it. */
   noAsyncGetList = (options: Pick<ApiRequest, 'data' | 'success' | 'fail' | 'complete'>) =>
     requestTask({ ...options, url: 'v1/user/api/bid/get_list', apiOptions: app })
-  detail = this.call()('v1/user/api/bid/detail')
-  getSubscribeList = this.call()('v1/user/api/bid/get_subscribe_list')
+  detail = this.call<TenderFlags>()('v1/user/api/bid/detail')
+  getSubscribeList = this.call<BidSubscription[]>()('v1/user/api/bid/get_subscribe_list')
   addSubscribe = this.call()('v1/user/api/bid/add_subscribe')
-  detailSubscribe = this.call()('v1/user/api/bid/detail_subscribe')
+  detailSubscribe = this.call<BidSubscription>()('v1/user/api/bid/detail_subscribe')
   editSubscribe = this.call()('v1/user/api/bid/edit_subscribe')
   delSubscribe = this.call()('v1/user/api/bid/del_subscribe')
 }

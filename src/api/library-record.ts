@@ -103,8 +103,10 @@ export interface EntryInfo {
 
 /** How a list of documents is ordered. */
 export interface SortChoice {
-  id: 'filename' | 'status' | 'filesize' | 'createtime'
+  id: string
   name: string
-  sort: 'asc' | 'desc'
-  text: string
+  /** Missing until one was chosen. */
+  sort?: 'asc' | 'desc'
+  /** What the direction is called, where it is told. */
+  text?: string
 }

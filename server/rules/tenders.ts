@@ -1,0 +1,95 @@
+import dayjs from 'dayjs'
+import type { BidConditions, BidOptionLists, BidSubscription } from '../../src/api/bid-record.ts'
+import { listOf, type Body } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Area } from '../seed/catalogues.ts'
+import type { TenderSubscription } from '../seed/tender-subscriptions.ts'
+import type { Tender } from '../seed/tenders.ts'
+
+/** Notices show these as they come. */
+const words = (names: string) => names.split(' ').map((name) => ({ code: name, name }))
+
+const amounts: Record<string, [name: string, from: number, to: number]> = {
+  1: ['20万以下', 0, 20],
+  2: ['20-50万', 20, 50],
+  3: ['50-100万', 50, 100],
+  4: ['100-500万', 100, 500],
+  5: ['500万以上', 500, Infinity],
+}
+
+export const tenderOptions: BidOptionLists = {
+  query_scope: [
+    { code: 'all', name: '全部内容' },
+    { code: 'title', name: '仅标题' },
+    { code: 'product', name: '仅采购内容' },
+  ],
+  type: words('招标公告 中标公告 变更公告 终止公告'),
+  sub_type: words('招标 候选人 中标 变更 终止 废标'),
+  bidding_budget: Object.entries(amounts).map(([code, [name]]) => ({ code, name })),
+}
+
+const text = (value: unknown) => String(value ?? '').trim()
+
+export function conditionsOf(body: Body): BidConditions {
+  return {
+    query: text(body.query),
+    query_scope: text(body.query_scope),
+    area_code: listOf(body.area_code).map(String),
+    bidding_budget: text(body.bidding_budget),
+    type: text(body.type),
+    sub_type: text(body.sub_type),
+  }
+}
+
+/** The codes of a province and a city end in zeros where those of their districts go on. */
+const liesIn = (district: string, code: string) => district.startsWith(code.replace(/(00){1,2}$/, ''))
+
+function isAffordable(budget: number, amount: string) {
+  const [, from, to] = amounts[amount] ?? [amount, ...amount.split('-').map(Number)]
+  return budget >= from && budget <= to
+}
+
+function isWithin(seconds: number, range: unknown) {
+  const day = dayjs.unix(seconds).format('YYYY-MM-DD')
+  const [start, end] = listOf(range)
+  return !start || !end || (day >= String(start) && day <= String(end))
+}
+
+function textsOf({ title, product, project_name }: Tender, scope: string) {
+  if (scope === 'title') return title
+  return scope === 'product' ? product : [title, product, project_name].join(' ')
+}
+
+/** The tenders of which one of the words tells, and that meet all else. */
+export function findTenders({ tenders }: Firm, body: Body): Tender[] {
+  const { query, query_scope, area_code, bidding_budget, type, sub_type } = conditionsOf(body)
+  const wanted = query.toLowerCase().split(/\s+/)
+  return tenders.filter(
+    (tender) =>
+      wanted.some((word) => textsOf(tender, query_scope)?.toLowerCase().includes(word)) &&
+      (!area_code.length || area_code.some((code) => liesIn(tender.area_code, code))) &&
+      (!bidding_budget || isAffordable(tender.budget, bidding_budget)) &&
+      (!type || tender.type === type) &&
+      (!sub_type || tender.sub_type === sub_type) &&
+      isWithin(tender.pub_time!, body.pub_time) &&
+      isWithin(tender.update_time, body.create_time),
+  )
+}
+
+function areaName(places: Area[], code: string): string | undefined {
+  for (const { code: own, name, children = [] } of places) {
+    const found = own === code ? name : areaName(children, code)
+    if (found) return found
+  }
+}
+
+export function subscriptionRow({ places }: Firm, subscription: TenderSubscription): BidSubscription {
+  const { person_id, ...row } = subscription
+  const { query_scope, bidding_budget, area_code } = row
+  return {
+    ...row,
+    query_scope_text: tenderOptions.query_scope.find(({ code }) => code === query_scope)?.name ?? '',
+    area_code_list: area_code.map((code) => areaName(places, code) ?? code),
+    bidding_budget_text: amounts[bidding_budget]?.[0] ?? (bidding_budget && `${bidding_budget}万`),
+  }
+}

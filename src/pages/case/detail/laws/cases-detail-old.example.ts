@@ -1,0 +1,1 @@
+export default { case_id: 72001 }

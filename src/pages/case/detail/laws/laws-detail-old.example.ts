@@ -1,0 +1,1 @@
+export default { law_id: 71001 }
