@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
+import type { Tender } from '../seed/tenders.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -25,16 +26,17 @@ test('a tender is taken once the firm has applied for it, also when the applicat
   expect(await flags()).toEqual({ show_bid: true, can_bid: false })
 })
 
-test.each([
-  ['a province', { area_code: ['330000'] }, ({ province }: { province?: string }) => province === '浙江省'],
-  ['a range of amounts', { bidding_budget: '50-90' }, ({ budget = 0 }) => budget >= 50 && budget <= 90],
-  ['an amount of the list', { bidding_budget: '5' }, ({ budget = 0 }) => budget >= 500],
-  ['words, of which one is enough', { query: '医院 教育局' }, ({ title = '' }) => /医院|教育局/.test(title)],
+test.each<[name: string, conditions: object, fits: (tender: Tender) => boolean]>([
+  ['a province', { area_code: ['330000'] }, ({ province }) => province === '浙江省'],
+  ['a range of amounts', { bidding_budget: '50-90' }, ({ budget }) => budget >= 50 && budget <= 90],
+  ['an amount of the list', { bidding_budget: '5' }, ({ budget }) => budget >= 500],
+  ['words, of which one is enough', { query: '医院 教育局' }, ({ title }) => /医院|教育局/.test(title!)],
 ])('finds tenders by %s', async (_, conditions, fits) => {
   const { total, list } = await answerOf($api.bid.getList({ ...conditions, page: 1, page_size: 100 }))
-  expect(total).toBe(service.firm.tenders.filter(fits).length)
-  expect(list.every(fits)).toBe(true)
-  expect(total).toBeGreaterThan(0)
+  const wanted = service.firm.tenders.filter(fits).map(({ url_id }) => url_id)
+  expect(wanted.length).toBeGreaterThan(0)
+  expect(list.map(({ url_id }) => url_id)).toEqual(wanted)
+  expect(total).toBe(wanted.length)
 })
 
 test('holds ten subscriptions, the newest first', async () => {
