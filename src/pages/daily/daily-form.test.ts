@@ -1,0 +1,86 @@
+import { config } from '@vue/test-utils'
+import dayjs from 'dayjs'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { pageUrl } from '@/platform/pages'
+import { mountPages } from '@/platform/pages/testing'
+import { globalFilters } from '@/utils/filters'
+import { dayId } from '../../../server/rules/work-logs'
+import type { Service } from '../../../server/service'
+import { signIn, startLocalEdition } from '../../../server/testing'
+import DailyForm from './daily-form.vue'
+
+setupRequestInterceptor(() => {})
+config.global.mocks = { $filters: globalFilters }
+
+const me = 1001
+/** On which nothing is written yet. */
+const date = dayjs().format('YYYY-MM-DD')
+const path = '/pages/daily/daily-form'
+
+let service: Service
+beforeEach(async () => {
+  setActivePinia(createPinia())
+  service = startLocalEdition()
+  await signIn()
+})
+
+const toast = () => document.querySelector('.toast-layer')?.textContent ?? ''
+const saved = () =>
+  service.firm.logEntries
+    .filter((entry) => entry.date === date)
+    .map(({ desc, span }) => [desc, ...span.map((time) => time.slice(11))])
+
+let taps = 0
+
+async function openForm(lastDate: string) {
+  const params = { schedule_id: dayId(me, date), date, lastDate: `${date} ${lastDate}` }
+  const { app } = await mountPages({ [path]: DailyForm }, pageUrl(path, params).split('?')[1])
+  return {
+    write: (text: string) => app.get('textarea').setValue(text),
+    /** So late that it does not count as the second of a double tap. */
+    save() {
+      const tap = new MouseEvent('click', { bubbles: true })
+      Object.defineProperty(tap, 'timeStamp', { value: ++taps * 1000 })
+      app.get('.kx-fixed-bottom-button button').element.dispatchEvent(tap)
+    },
+  }
+}
+
+test('a clash moves the span and keeps the form, which then goes out again', async () => {
+  const first = await openForm('09:00')
+  await first.write('阅卷')
+  first.save()
+  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  const second = await openForm('09:30')
+  await second.write('起草代理词')
+  second.save()
+  await vi.waitFor(() => expect(toast()).toContain('该时间段已有日志'))
+  second.save()
+  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  expect(saved()).toEqual([
+    ['阅卷', '09:00', '10:00'],
+    ['起草代理词', '10:00', '11:00'],
+  ])
+})
+
+test.each([
+  ['the same again', '阅卷'],
+  ['it with another text', '阅卷并复制笔录'],
+])('an entry whose answer was lost is kept once by who sends %s', async (_, text) => {
+  const { write, save } = await openForm('09:00')
+  const store = $api.daily.addDaily
+  vi.spyOn($api.daily, 'addDaily').mockImplementationOnce(async (record) => {
+    await store(record)
+    return [{ errMsg: 'request:fail' }] as never
+  })
+  await write('阅卷')
+  save()
+  await vi.waitFor(() => expect(toast()).toContain('网络异常'))
+  await write(text)
+  save()
+  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  expect(saved()).toEqual([[text, '09:00', '10:00']])
+})

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { openApp } from './browser'
+
+test('today is written in a few taps, copied to a colleague, and read by a partner', async () => {
+  const app = await openApp()
+  const top = app.locator('[data-page]:not([inert])').last()
+  await top.getByRole('button', { name: '日志' }).tap()
+  const today = top.locator('.calendar-days button', { hasText: '今' })
+  await today.tap()
+  await top.getByPlaceholder('输入日志内容').tap()
+  await app.keyboard.type('起草青檐案代理词')
+  await top.getByRole('button', { name: '确定' }).tap()
+
+  await top.getByRole('tab', { name: '我的' }).waitFor()
+  await top.getByText('起草青檐案代理词').waitFor()
+  await today.tap()
+  await top.getByText('总事项 1').waitFor()
+  await top.getByRole('button', { name: '抄送' }).tap()
+  await top.getByRole('button', { name: '下一级 民商事诉讼部' }).tap()
+  await top.getByRole('checkbox', { name: '宋知夏' }).tap()
+  await top.getByRole('button', { name: '添加并抄送' }).tap()
+  await top.getByText('已抄送').waitFor()
+  await top.getByRole('button', { name: '抄送' }).tap()
+  await top.getByText('查看抄送').tap()
+  await top.getByRole('dialog').getByText('宋知夏').waitFor()
+
+  const partner = await openApp({ account: '13800000007' })
+  const read = partner.locator('[data-page]:not([inert])').last()
+  await read.getByRole('button', { name: '日志' }).tap()
+  await read.getByRole('tab', { name: '团队' }).tap()
+  await read.getByText('起草青檐案代理词').tap()
+  await read.getByText('总工时').waitFor()
+})
+
+test('the month unfolds at its handle, and what was read leaves the unread ones', async () => {
+  const app = await openApp()
+  const top = app.locator('[data-page]:not([inert])').last()
+  await top.getByRole('button', { name: '日志' }).tap()
+  const days = top.locator('.calendar-days button')
+  await days.first().waitFor()
+  expect(await days.count()).toBe(7)
+  await top.getByRole('button', { name: '整月' }).tap()
+  await top.locator('.calendar-days button').nth(41).waitFor()
+
+  await top.getByRole('tab', { name: '抄送' }).tap()
+  const rows = top.locator('.colleague-row')
+  const first = await rows.first().innerText()
+  await rows.first().tap()
+  await top.getByText('总事项').waitFor()
+  await top.getByRole('button', { name: '返回' }).tap()
+  await top.getByRole('tab', { name: '抄送' }).waitFor()
+  await expect.poll(() => rows.first().innerText()).not.toBe(first)
+})
