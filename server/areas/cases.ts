@@ -1,4 +1,5 @@
 import type { AllotItem, BatchAllotData } from '../../src/api/cases.ts'
+import { sum } from '../../src/utils/money.ts'
 import {
   allot,
   allotData,
@@ -11,7 +12,6 @@ import {
 } from '../rules/allotments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, ownRows, paged, records, rowOf, searched, type Calls } from '../area.ts'
-import { sum } from '../rules/case-finance.ts'
 import { hasRole, optionName } from '../rules/cases.ts'
 import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
@@ -77,7 +77,7 @@ export const calls: Calls = {
       const data = allotData(firm, payment)
       return { ...data, id: payment.id, name: data.project_info.name }
     })
-    return { list, can_allot_amount: sum(list.map(({ can_allot_amount: amount }) => ({ amount }))) }
+    return { list, can_allot_amount: sum(list.map(({ can_allot_amount }) => can_allot_amount)) }
   },
   '/api/cases/project_allot/get_allot_department_list': (_, { firm, me }) => departmentsFor(firm, me),
   '/api/cases/project_allot/allot'({ list, transaction_password }, { firm, me }) {

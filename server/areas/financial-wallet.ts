@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { Balance, WalletData } from '../../src/api/financial.ts'
+import { sum } from '../../src/utils/money.ts'
 import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from '../../src/api/wallet-record.ts'
 import { refuse } from '../answer.ts'
 import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls, type Handler } from '../area.ts'
@@ -10,8 +11,6 @@ import { branchOf, leaderOf } from '../rules/organisation.ts'
 import type { Person } from '../seed/people.ts'
 import type { FrozenPart, Movement, Wallet } from '../seed/wallets.ts'
 import { frozenIn, toCent } from '../rules/wallets.ts'
-
-const sum = (amounts: number[]) => toCent(amounts.reduce((total, amount) => total + amount, 0))
 
 /** The own wallets, that of the own branch first. */
 function ownWallets(firm: Firm, me: Person): Wallet[] {

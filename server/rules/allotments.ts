@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import type { AllotData, AllotDetailRecord, AllotFigures } from '../../src/api/cases.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { records, rowOf, type Body } from '../area.ts'
-import { sharer, sum } from './case-finance.ts'
+import { sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { leaderOf } from './organisation.ts'
@@ -83,7 +84,7 @@ export function checkedShares(firm: Firm, me: Person, body: Body) {
     return { relate_id, rate: Number(share.rate) || 0, amount: Number(share.amount) || 0 }
   })
   const whole = Number(can_allot_amount)
-  const given = sum(shares)
+  const given = sumAmounts(shares)
   const rest = toCent(whole - given)
   if (given * whole < 0 || Math.abs(given) > Math.abs(whole)) refuse('分配金额超过最大允许的可分配金额')
   if (!has_department_rate) return rest ? refuse('金额未分配完') : { payment, shares }

@@ -7,10 +7,11 @@ import type {
 } from '../../src/api/case-form-record.ts'
 import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { cardOf, feeOf } from './approval-forms/cases.ts'
 import { listOf, records, rowOf, type Body } from '../area.ts'
 import { editInfo, feePart, filesOf } from './case-edit-info.ts'
-import { invoicedFor, receivedFor, sum } from './case-finance.ts'
+import { invoicedFor, receivedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
@@ -20,7 +21,7 @@ const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 const { Solid, Percent } = RISK_TYPE_ENUM
 
 /** To the cent. */
-const less = (due: unknown, part: unknown) => sum([{ amount: due }, { amount: -(Number(part) || 0) }])
+const less = (due: unknown, part: unknown) => sum([due, -(Number(part) || 0)])
 
 /** What was received pays the earlier parts of a fee first, and all that is left counts for the last one. */
 function spread(received: number, dues: unknown[]): number[] {
@@ -110,7 +111,7 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
   }
   if (way === Phase) return { ...figures, receipt_list: stageFigures(paid, terms) }
   if (way !== TotalRisk && way !== HalfRisk) {
-    const due = way === Staging ? sum(records(terms.receive_list) as { amount: unknown }[]) : terms.amount
+    const due = way === Staging ? sumAmounts(records(terms.receive_list)) : terms.amount
     return { ...figures, amount: above(receipt_amount, due) }
   }
   const basicDue = way === HalfRisk ? terms.amount : 0
@@ -131,7 +132,7 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
 
 /** All that goes back. */
 export const refundTotal = ({ amount, risk_amount, receipt_list }: RefundFigures) =>
-  sum([{ amount }, { amount: risk_amount }, ...receipt_list])
+  sum([amount, risk_amount, sumAmounts(receipt_list)])
 
 /** The fee that is left when the client is released from parts of it; the last instalments go first. */
 export function remainingFee(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {

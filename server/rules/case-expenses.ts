@@ -1,8 +1,8 @@
 import type { CaseExpenseRecord } from '../../src/api/case-finance-record.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { settlementOf } from './advances.ts'
 import { formOf } from './approvals.ts'
 import { records, rowOf, type Body } from '../area.ts'
-import { sum } from './case-finance.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 
@@ -17,9 +17,9 @@ const expenses: Record<string, [type: number, text: string, next: string] | unde
 /** How much of an application is for a case: it names one, or one for each of its parts. */
 function spentOn({ id }: Case, { relate_info, amount, info }: Body): number {
   const isOwn = (related: unknown) => Number(Object(related).id) === id
-  if (isOwn(relate_info)) return sum([{ amount }])
+  if (isOwn(relate_info)) return sum([amount])
   const parts = records(info).filter((part) => isOwn(part.relate_info))
-  return sum(parts.flatMap(({ fee_info }) => records(fee_info)).map(({ amount }) => ({ amount })))
+  return sumAmounts(parts.flatMap(({ fee_info }) => records(fee_info)).map(({ amount }) => ({ amount })))
 }
 
 /** What was applied for and not sent back. */

@@ -6,6 +6,7 @@ import type {
   CaseFinanceInfo,
 } from '../../src/api/case-finance-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { chargeNames, feeOf } from './approval-forms/cases.ts'
 import { rowOf } from '../area.ts'
 import { editInfo } from './case-edit-info.ts'
@@ -17,11 +18,7 @@ import { lawfirmRate, type PaymentShare, type ReceivedPayment } from '../seed/re
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
-/** To the cent. */
-export const sum = (rows: { amount: unknown }[]) =>
-  rows.reduce((total, { amount }) => total + Math.round((Number(amount) || 0) * 100), 0) / 100
-
-const excess = (whole: number, part: number) => Math.max(sum([{ amount: whole - part }]), 0)
+const excess = (whole: number, part: number) => Math.max(sum([whole - part]), 0)
 
 const ofCase =
   ({ id }: Case) =>
@@ -31,13 +28,13 @@ const ofCase =
 const paymentsOf = ({ receivedPayments }: Firm, each: Case) => receivedPayments.filter(ofCase(each))
 export const invoicesOf = ({ invoices }: Firm, each: Case) => invoices.filter(ofCase(each))
 
-export const receivedFor = (firm: Firm, each: Case) => sum(paymentsOf(firm, each))
+export const receivedFor = (firm: Firm, each: Case) => sumAmounts(paymentsOf(firm, each))
 export const invoicedFor = (firm: Firm, each: Case) =>
-  sum(invoicesOf(firm, each).filter(({ issued }) => issued))
+  sumAmounts(invoicesOf(firm, each).filter(({ issued }) => issued))
 
 /** What was received and is in no invoice yet, nor in an application for one. */
 export const invoiceable = (firm: Firm, each: Case) =>
-  excess(receivedFor(firm, each), sum(invoicesOf(firm, each)))
+  excess(receivedFor(firm, each), sumAmounts(invoicesOf(firm, each)))
 
 export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
   const form = editInfo(firm, each)
@@ -125,16 +122,16 @@ function withFirm({ people, departments }: Firm, each: Case, payment: ReceivedPa
   if (!shares.length) return payment
   const { lawfirm_id } = rowOf(people, each.team[0].admin_id)
   const { id: relate_id } = departments.find((root) => !root.pid && root.lawfirm_id === lawfirm_id)!
-  const own = { relate_id, rate: lawfirmRate, amount: sum([{ amount: amount - sum(shares) }]) }
+  const own = { relate_id, rate: lawfirmRate, amount: sum([amount, -sumAmounts(shares)]) }
   return { ...payment, shares: [...shares, own] }
 }
 
 export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
   const payments = paymentsOf(firm, each).map((payment) => withFirm(firm, each, payment))
   const shares = payments.flatMap((payment) => payment.shares)
-  const whole = sum(shares)
+  const whole = sumAmounts(shares)
   const allot_total = [...new Set(shares.map(({ relate_id }) => relate_id))].map((id): AllotShare => {
-    const amount = sum(shares.filter(({ relate_id }) => relate_id === id))
+    const amount = sumAmounts(shares.filter(({ relate_id }) => relate_id === id))
     return { relate_name: nameOf(firm, id), rate: percent(amount, whole), amount }
   })
   const member = ({ relate_id, rate, amount }: PaymentShare) => ({

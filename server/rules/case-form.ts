@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CaseFormData } from '../../src/api/case-form-record.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import {
   CASE_STATUS_ENUM,
   CATEGORY_ENUM,
@@ -11,7 +12,6 @@ import { refuse } from '../answer.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body } from '../area.ts'
 import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
-import { sum } from './case-finance.ts'
 import { logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
@@ -77,9 +77,9 @@ export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember
 export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): number {
   const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
   const way = Number(pay_type)
-  if (way === Staging || way === Phase) return sum(records(receive_list) as { amount: unknown }[])
+  if (way === Staging || way === Phase) return sumAmounts(records(receive_list))
   const parts = [way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0]
-  return sum(parts.map((part) => ({ amount: part })))
+  return sum(parts)
 }
 
 /** Takes over what the form sent, and names the case after it. */

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
+import { sum } from '../../src/utils/money.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf } from './organisation.ts'
@@ -40,7 +41,7 @@ export function book(wallets: Wallet[], booking: Booking): Movement {
   return movement
 }
 
-export const frozenIn = ({ frozen }: Wallet) => toCent(frozen.reduce((sum, { money }) => sum + money, 0))
+export const frozenIn = ({ frozen }: Wallet) => sum(frozen.map(({ money }) => money))
 
 /** What the shares of a payment bring to the wallets, or take out of them when it is a refund. */
 export function shareBookings(firm: Firm, payment: ReceivedPayment): Booking[] {

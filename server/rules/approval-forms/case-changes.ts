@@ -8,6 +8,7 @@ import type {
 import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import type { ReceiveItem } from '../../../src/api/case-form-record.ts'
 import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '../../../src/api/case-enums.ts'
+import { sumAmounts } from '../../../src/utils/money.ts'
 import { listOf, records, rowOf, type Body } from '../../area.ts'
 import {
   changeData,
@@ -18,7 +19,7 @@ import {
   remainingTerms,
 } from '../case-changes.ts'
 import { editInfo } from '../case-edit-info.ts'
-import { invoicesOf, sum } from '../case-finance.ts'
+import { invoicesOf } from '../case-finance.ts'
 import { optionName } from '../cases.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
@@ -151,7 +152,7 @@ export const filesOfUnwinding = (firm: Firm, { attachments }: Body) =>
     ? [storedFile(firm, attachments)].flatMap((file) => file ?? [])
     : records(attachments).map(({ id }) => rowOf(firm.files, id))
 
-const total = (items: ReceiveItem[]) => sum(items as { amount: unknown }[])
+const total = (items: ReceiveItem[]) => sumAmounts(items)
 
 /** What is released of a fee, what that leaves, and what the client gets back of it. */
 function feeCut(firm: Firm, each: Case, sent: Body) {

@@ -2,7 +2,7 @@ import type { FeeInfo, Receive, RefundTerms } from '@/api/approval-case-record'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { bankCardSpilt, emptyDisplay } from '@/utils/filters'
-import { yuan } from '@/utils/money'
+import { sumAmounts, yuan } from '@/utils/money'
 import { $isEmpty } from '@/utils/plain'
 
 /** A line is a text, or two that stand at its ends. */
@@ -13,7 +13,7 @@ export interface FeeRow {
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
-const total = (list: Receive[]) => yuan(list.reduce((sum, { amount }) => sum + Number(amount), 0) || 0)
+const total = (list: Receive[]) => yuan(sumAmounts(list))
 
 /** An instalment or a stage with what is due for it. */
 export const stageLine = ({ step_name, amount }: Receive) => `${step_name}：${yuan(amount)}`

@@ -1,5 +1,6 @@
 import type { Amount, FeeSectionData, ReceiveItem, RiskBand } from '@/api/case-form-record'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
+import { sumAmounts } from '@/utils/money'
 import { $clone } from '@/utils/plain'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
@@ -44,7 +45,7 @@ export function feeData(form: FeeForm): FeeSectionData {
 }
 
 export function totalOf(items: ReceiveItem[]): string {
-  const total = items.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0) / 100
+  const total = sumAmounts(items)
   return total ? `${total}元` : '自动计算'
 }
 

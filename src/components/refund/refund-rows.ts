@@ -4,10 +4,10 @@ import type {
   Amount,
   ChangeApplyData,
   FeeSectionData,
-  ReceiveItem,
   RefundFigures,
 } from '@/api/case-form-record'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
+import { sumAmounts } from '@/utils/money'
 import { $isEmpty } from '@/utils/plain'
 
 /** What goes back to the client, beside what was received. */
@@ -27,10 +27,6 @@ const row = (label: string, received: number, due: Due): RefundRow => ({
   refund: money(received).subtract(Number(due) || 0).value,
 })
 
-/** What instalments or stages come to. */
-export const sumOf = (items: ReceiveItem[]) =>
-  items.reduce((sum, { amount }) => sum.add(Number(amount) || 0), money(0)).value
-
 /** An amount that is not typed yet lowers nothing. */
 const isLowered = (received: number, due: Due) => !$isEmpty(due) && Number(due) < received
 
@@ -44,7 +40,7 @@ export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>
 
   const rows: Record<number, () => RefundRow[]> = {
     [Disposable]: () => [row('退款金额', receipt_amount, terms.amount)],
-    [Staging]: () => [row('退款金额', receipt_amount, sumOf(receive_list))],
+    [Staging]: () => [row('退款金额', receipt_amount, sumAmounts(receive_list))],
     [Phase]: () =>
       receipt_list.flatMap(({ step_id, step_name, amount }) => {
         // Nothing is due for a stage that was dropped.

@@ -1,8 +1,10 @@
 import { shallowRef, type Ref } from 'vue'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
 import { onBackPress, onShow, onStay } from '@/platform/pages'
-import { busyToast, type StepToast } from '../page-toast'
+import { $navigateBack } from '../navigator'
+import { busyToast, successToast, type StepToast } from '../page-toast'
 import { FILESTATUS, type UploadFileItem } from '../upload-slot'
+import { useDelayed } from './use-delayed'
 
 export interface UploadList {
   isAllTaskUploadCompleted(): boolean
@@ -24,10 +26,14 @@ export interface SubmissionOptions<T> {
   /** Runs after success, and may send the next thing. */
   done?: (data: T, body: ServerResponseBody<T>) => void
   /**
-   * Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. Some answers
-   * decide it.
+   * Success leaves the page, so further taps are ignored until it has gone, comes back or cannot be left. A text tells
+   * the user of the success first; the page then goes back by itself. Some answers decide it.
    */
-  leaves?: boolean | ((data: T) => boolean)
+  leaves?: boolean | string | ((data: T) => boolean | string)
+  /** How long that text stands, in ms. */
+  after?: number
+  /** Another way than back. */
+  way?: () => void
 }
 
 export const unreachable = '网络异常，请稍后重试'
@@ -48,6 +54,7 @@ export function uploadsAreDone(toast: Readonly<Ref<StepToast | null>>, uploads: 
 /** Sends one thing at a time from a page: taps while an answer is awaited do nothing. */
 export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
   const submitting = shallowRef(false)
+  const later = useDelayed()
   let left = false
 
   const reopen = () => {
@@ -68,6 +75,8 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
       onRefused,
       done,
       leaves = false,
+      after = 1000,
+      way = $navigateBack,
     }: SubmissionOptions<T> = {},
   ) {
     if (submitting.value || !uploadsAreDone(toast, uploads)) return
@@ -85,8 +94,12 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
       return toast.value?.open({ content: refused ?? (msg || unanswered) })
     }
     // What follows may be another submission: the question was asked, now the answer goes out.
-    submitting.value = left = typeof leaves === 'function' ? leaves(response.data.data) : leaves
+    const news = typeof leaves === 'function' ? leaves(response.data.data) : leaves
+    submitting.value = left = Boolean(news)
     done?.(response.data.data, response.data)
+    if (typeof news !== 'string') return
+    toast.value?.open({ ...successToast(news), duration: after / 1000, canClose: false })
+    later(way, after)
   }
 
   return { submitting, submit }

@@ -5,7 +5,6 @@ import type { ProfitClashCaseParams, RepeatCaseRow } from '@/api/profit-clash-re
 import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker } from '@/platform/pages'
-import { useDelayed } from '@/utils/mixins/use-delayed'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import { uploadsAreDone, useSubmission } from '@/utils/mixins/use-submission'
 import { $navigateBack } from '@/utils/navigator'
@@ -46,7 +45,6 @@ export function useCaseSubmission(
   form: Form,
 ) {
   const { submitting: isSending, submit } = useSubmission(toast)
-  const later = useDelayed()
   const { isChange, editId, emitName, fromOrder, order_id, user_id, service_id, item_id, price } = params
   const id = storedId(params)
 
@@ -84,13 +82,6 @@ export function useCaseSubmission(
   const send = <T>(call: () => Promise<ApiCallResult<T>>, options: Parameters<typeof submit<T>>[1]) =>
     submit(() => form.prepare().then(call), { busy: '提交中...', uploads: form.uploads(), ...options })
 
-  /** Tells of the success and goes back. */
-  const finish = (leave: () => void) => () => {
-    emit('case-saved')
-    toast.value?.open({ content: '提交成功', duration: 1 })
-    later(leave, 1000)
-  }
-
   function change() {
     const { contract, ...data } = sentData('accept')
     const formData = { id: editId, ...data }
@@ -110,7 +101,11 @@ export function useCaseSubmission(
   }
 
   const edit = (commit: CaseFormData['commit']) =>
-    send(() => $api.project.edit({ id, ...sentData(commit) }), { leaves: true, done: finish(form.leave) })
+    send(() => $api.project.edit({ id, ...sentData(commit) }), {
+      leaves: '提交成功',
+      way: form.leave,
+      done: () => emit('case-saved'),
+    })
 
   function answer() {
     if (!uploadsAreDone(toast, form.uploads())) return
@@ -123,10 +118,10 @@ export function useCaseSubmission(
     sendOnce(() => form.prepare().then(call), {
       busy: '提交中...',
       uploads: form.uploads(),
-      leaves: true,
+      leaves: '提交成功',
       done() {
         tell()
-        finish($navigateBack)()
+        emit('case-saved')
       },
       arrived() {
         tell()

@@ -2,8 +2,9 @@ import { $api } from '@/api'
 import type { AllotDepartment } from '@/api/cases'
 import type { Amount } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
+import { sum } from '@/utils/money'
 import { batchFaultOf, faultOf } from './faults'
-import { departmentTotals, startSplit, sum, type AllotTotal, type Split } from './split'
+import { departmentTotals, startSplit, type AllotTotal, type Split } from './split'
 
 export interface Allotment {
   splits: Split[]

@@ -1,7 +1,7 @@
 import type { AllotData, AllotDepartment, AllotMemberRow } from '@/api/cases'
 import type { Amount } from '@/api/case-form-record'
 import { limitNumberInput } from '@/utils/general'
-import { amount } from '@/utils/money'
+import { amount, sum } from '@/utils/money'
 
 /** A member's part; both are empty until one of them is typed. */
 export interface SplitRow extends AllotMemberRow {
@@ -29,9 +29,6 @@ export function startSplit<Data extends AllotData>(data: Data, departments: Allo
 
 /** Rounded to the cent, as the fields show it. */
 const written = (value: number) => amount(value, { separator: '' })
-
-export const sum = (values: Amount[]) =>
-  values.reduce<number>((total, value) => total + Math.round(Number(value) * 100), 0) / 100
 
 /** What all members get. */
 export const shared = ({ member_list }: Split) => sum(member_list.map((row) => row.amount))
