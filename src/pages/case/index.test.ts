@@ -6,7 +6,7 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
-import { mountPages } from '@/platform/pages/testing'
+import { elements, mountPages, tap } from '@/platform/pages/testing'
 import { globalFilters as $filters } from '@/utils/filters'
 import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
@@ -16,21 +16,10 @@ import CaseTab from './index.vue'
 setupRequestInterceptor(() => {})
 config.global.mocks = { $filters, $getOssUrl }
 
-const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const names = () => elements('.case-card h2').map((name) => name.textContent)
 const roles = () => elements('.case-list-head [role=tab]').map((tab) => tab.textContent)
 
 const starButton = () => elements('.kx-swipe-action-buttons')[0].textContent!.trim()
-
-/** Taps the element with this text or label once it is there. */
-const tap = (text: string, place = '') =>
-  vi.waitFor(() => {
-    const found = elements(`${place} button`).find((each) =>
-      [each.textContent!.trim(), each.getAttribute('aria-label')].includes(text),
-    )
-    expect(found, text).toBeDefined()
-    found!.click()
-  })
 
 const getList = vi.spyOn($api.project, 'getList')
 const getRoleTab = vi.spyOn($api.project, 'getRoleTab')
@@ -49,8 +38,8 @@ beforeEach(async () => {
 
 test('a filter counts for the list and the roles, until another role is chosen', async () => {
   await tap('筛选')
-  await tap('去年', '.filter-sheet')
-  await tap('民事', '.filter-sheet')
+  await tap('去年', '.filter-sheet button')
+  await tap('民事', '.filter-sheet button')
   await tap('确定')
   const applied = { start_end_time: lastYear, category_id: 1 }
   expect(getList).toHaveBeenLastCalledWith(expect.objectContaining({ ...applied, page: 1 }))
@@ -81,7 +70,7 @@ test('causes picked on their own page filter the list, and stay for another role
 
 test('choices that were not confirmed are gone when the sheet opens again', async () => {
   await tap('筛选')
-  await tap('去年', '.filter-sheet')
+  await tap('去年', '.filter-sheet button')
   await tap('关闭')
   await tap('筛选')
   await vi.waitFor(() => expect(elements('.filter-sheet [aria-pressed=true]')).toEqual([]))
@@ -90,7 +79,7 @@ test('choices that were not confirmed are gone when the sheet opens again', asyn
 test('a deleted case leaves the list, and the roles count anew', async () => {
   const [first, second] = names()
   const total = Number(roles()[0]!.match(/\d+/))
-  await tap('更多', '.case-card')
+  await tap('更多', '.case-card button')
   await tap('删除')
   await tap('确认')
   await vi.waitFor(() => expect(names()[0]).toBe(second))
@@ -99,10 +88,11 @@ test('a deleted case leaves the list, and the roles count anew', async () => {
 })
 
 test('a followed case can be unfollowed again, in every folder', async () => {
+  const underWay = names()
   await tap('归档')
-  await vi.waitFor(() => expect(names()).not.toHaveLength(10))
-  await tap('关注', '.kx-swipe-action-item')
-  await tap('取消关注', '.kx-swipe-action-item')
+  await vi.waitFor(() => expect(names()).not.toEqual(underWay))
+  await tap('关注', '.kx-swipe-action-item button')
+  await tap('取消关注', '.kx-swipe-action-item button')
   await vi.waitFor(() => expect(starButton()).toBe('关注'))
 })
 

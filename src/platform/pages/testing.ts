@@ -1,4 +1,5 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
+import { expect, vi } from 'vitest'
 import type { Component } from 'vue'
 import PageStack from './page-stack.vue'
 import { leaving, startPages, topPage } from './stack'
@@ -24,4 +25,27 @@ export async function mountPages(pages: Record<string, Component>, query = '') {
 /** Lets pages load and answers arrive: some turns of the event loop, which a busy machine makes longer, not fewer. */
 export async function settle() {
   for (let turn = 0; turn < 5; turn++) await new Promise((next) => setTimeout(next, 1))
+}
+
+export const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
+
+let clicks = 0
+
+/** A click so late after the one before that it is not the second of a double tap. */
+export function click(element: Element) {
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true })
+  Object.defineProperty(event, 'timeStamp', { value: ++clicks * 1000 })
+  element.dispatchEvent(event)
+}
+
+/** Taps the button with this text or label once it is there. */
+export async function tap(text: string, selector = 'button') {
+  await vi.waitFor(() => {
+    const found = elements(selector).find((each) =>
+      [each.textContent!.trim(), each.getAttribute('aria-label')].includes(text),
+    )
+    expect(found, text).toBeDefined()
+    click(found!)
+  })
+  await settle()
 }

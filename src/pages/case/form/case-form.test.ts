@@ -5,7 +5,7 @@ import { h } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import type { Service } from '../../../../server/service'
@@ -23,24 +23,11 @@ beforeEach(async () => {
   await signIn()
 })
 
-const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const title = () => elements('.f-nav-bar')[0]?.textContent?.trim()
 const toast = () =>
   elements('.toast-layer')
     .map(({ textContent }) => textContent!.trim())
     .join()
-
-let taps = 0
-
-/** Taps what has this text, once it is there, and so late that it does not count as the second of a double tap. */
-const tap = (text: string, selector = 'button') =>
-  vi.waitFor(() => {
-    const found = elements(selector).find(({ textContent }) => textContent!.trim() === text)
-    expect(found, text).toBeDefined()
-    const event = new MouseEvent('click', { bubbles: true })
-    Object.defineProperty(event, 'timeStamp', { value: ++taps * 1000 })
-    found!.dispatchEvent(event)
-  })
 
 const isFilled = () => vi.waitFor(() => expect(elements('.team-form')).toHaveLength(1))
 
@@ -132,11 +119,12 @@ test('a draft goes back as it came, with its lawyers, its stage fees and its fil
 test('a tap on the kind that stands changes nothing, another one starts afresh', async () => {
   await open({ editId: await saveDraft(lawsuit()) })
   const remark = () => elements('textarea').map((field) => (field as HTMLTextAreaElement).value)
-  elements('.kx-cascader-popup-label')[0].click()
+  click(elements('.kx-cascader-popup-label')[0])
   await tap('诉讼仲裁')
   await tap('民事', '.kx-cascader-panel button')
   expect(remark()).toContain('加急')
-  elements('.kx-cascader-popup-label')[0].click()
+  click(elements('.kx-cascader-popup-label')[0])
+  await settle()
   await tap('刑事', '.kx-cascader-panel button')
   await vi.waitFor(() => expect(title()).toBe('编辑刑事业务'))
   expect(remark()).not.toContain('加急')
