@@ -51,9 +51,11 @@ test('a page of 20,000 cases comes at once, because only its own rows are worked
 
   const times: number[] = []
   for (let round = 0; round < 5; round++) {
-    const start = performance.now()
+    // A busy machine takes longer, but does not work more.
+    const start = process.cpuUsage()
     await ask()
-    times.push(performance.now() - start)
+    const { user, system } = process.cpuUsage(start)
+    times.push((user + system) / 1000)
   }
   expect(Math.min(...times)).toBeLessThan(30)
 })

@@ -62,10 +62,12 @@ test.each([
 })
 
 test('another choice further up drops those below it', async () => {
-  await mountPopup({}).find('button').trigger('click')
+  const label = mountPopup({}).find('button')
+  await label.trigger('click')
   await tap('诉讼')
   await tap('民事')
   expect(steps()).toEqual(['诉讼', '民事', '请选择'])
+  await label.trigger('click')
   await tap('诉讼')
   await tap('非诉讼')
   expect(steps()).toEqual(['非诉讼', '请选择'])

@@ -1,9 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
+import { amount } from '@/utils/money'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -56,7 +59,8 @@ test('the eye shows the amounts and leaves the wallet closed', async () => {
   await openTab()
   await shown('****')
   document.querySelector<HTMLElement>('[aria-label="显示金额"]')!.click()
-  await shown('44,638.25')
+  const { all_money } = await answerOf($api.financial.getMineInfo())
+  await shown(`总额(元)${amount(all_money)}`)
   expect(routes()).toEqual(['personal'])
 })
 

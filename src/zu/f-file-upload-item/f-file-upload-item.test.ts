@@ -15,7 +15,7 @@ test.each<[Partial<TransferItem>, 'upload' | 'download', string[]]>([
   [
     { status: 'error', currentBytes: 4_000_000, totalBytes: 8_100_000 },
     'upload',
-    ['4.00 MB/8.10 MB', '上传失败'],
+    ['4.00 MB/8.10 MB', '上传失败，点击重试'],
   ],
   [{ status: 'success' }, 'download', ['0 B/8.00 MB', '下载成功']],
   [{ status: 'ing' }, 'upload', ['0 B/8.00 MB', '0']],
