@@ -1,15 +1,16 @@
+import { sumAmounts } from '../../src/utils/money.ts'
 import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
 import { TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { paged, rowOf, type Calls } from '../area.ts'
 import { changeData } from '../rules/case-changes.ts'
-import { receivedFor, sum } from '../rules/case-finance.ts'
+import { receivedFor } from '../rules/case-finance.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import { myCases } from './project.ts'
 
 const { HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 
-const left = (due: unknown, received: number) => sum([{ amount: due }, { amount: -received }])
+const left = (due: unknown, received: number) => sumAmounts([{ amount: due }, { amount: -received }])
 
 /** A case with the parts of its fee for which money may still come. */
 function receivable(firm: Firm, each: Case): ReceivableCaseRow {

@@ -1,10 +1,10 @@
+import { sumAmounts } from '../../src/utils/money.ts'
 import dayjs from 'dayjs'
 import type { PrepaidItem } from '../../src/api/application-record.ts'
 import type { PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
 import { refuse } from '../answer.ts'
 import { formOf } from './approvals.ts'
 import { listOf, rowOf } from '../area.ts'
-import { sum } from './case-finance.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Person } from '../seed/people.ts'
@@ -21,7 +21,7 @@ export function leftOf(firm: Firm, advance: Approval): number {
     ({ advance_id, claim_id }) =>
       advance_id === advance.id && [pending, agreed].includes(rowOf(firm.approvals, claim_id).status),
   )
-  return sum([{ amount: amountOf(firm, advance) }, ...used.map(({ used }) => ({ amount: -used }))])
+  return sumAmounts([{ amount: amountOf(firm, advance) }, ...used.map(({ used }) => ({ amount: -used }))])
 }
 
 /** How much of an advance is accounted for, in words. */
@@ -54,7 +54,7 @@ export function writeOffsFor(firm: Firm, me: Person, ids: unknown, total: number
     const waited = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
     if (!waited) refuse('所选预支已核销或不属于您，请重新选择')
     const used = Math.min(waited, rest)
-    rest = sum([{ amount: rest }, { amount: -used }])
+    rest = sumAmounts([{ amount: rest }, { amount: -used }])
     return { advance_id, waited, used }
   })
 }

@@ -1,3 +1,4 @@
+import { sumAmounts } from '../../../src/utils/money.ts'
 import dayjs from 'dayjs'
 import type {
   BorrowBody,
@@ -10,7 +11,6 @@ import type {
 } from '../../../src/api/approval-finance-record.ts'
 import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
 import { records, rowOf, type Body } from '../../area.ts'
-import { sum } from '../case-finance.ts'
 import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { Person } from '../../seed/people.ts'
@@ -31,13 +31,13 @@ const nameOf = (options: { code: number; name: string }[], wanted: unknown) =>
   options.find(({ code }) => code === Number(wanted))?.name ?? ''
 
 /** The price of so many pieces, to the cent. */
-const priceOf = ({ num, amount }: Body) => sum([{ amount: Number(num) * Number(amount) }])
+const priceOf = ({ num, amount }: Body) => sumAmounts([{ amount: Number(num) * Number(amount) }])
 
 /** Of expenses or purchases, as the kind says. */
 export const totalOf = ({ son_type, info, fee_info }: Body): number =>
   Number(son_type) === 1
-    ? sum(records(info).flatMap((group) => records(group.fee_info) as { amount: unknown }[]))
-    : sum(records(fee_info).map((line) => ({ amount: priceOf(line) })))
+    ? sumAmounts(records(info).flatMap((group) => records(group.fee_info) as { amount: unknown }[]))
+    : sumAmounts(records(fee_info).map((line) => ({ amount: priceOf(line) })))
 
 function items(firm: Firm, sent: Body) {
   if (Number(sent.son_type) === 1) {

@@ -1,11 +1,6 @@
 import money from 'currency.js'
 import type { UnwindForm } from '@/api/case-changes-record'
-import type {
-  Amount,
-  ChangeApplyData,
-  FeeSectionData,
-  RefundFigures,
-} from '@/api/case-form-record'
+import type { Amount, ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { sumAmounts } from '@/utils/money'
 import { $isEmpty } from '@/utils/plain'

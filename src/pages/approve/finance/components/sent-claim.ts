@@ -1,4 +1,4 @@
-import { sumAmounts } from '../../components/sum-amounts'
+import { sumAmounts } from '@/utils/money'
 import { Reg } from '@/utils/reg'
 import { another, expenses, type ClaimForm, type PurchaseEntry } from './claim-form'
 
