@@ -63,7 +63,7 @@ const styles = {
   '/pages/approve/doc/doc_approve_change_apply': [resize],
   '/pages/approve/doc/doc_approve_revoke_apply': [resize],
   '/pages/approve/doc/doc_approve_stamp_apply': [resize],
-  '/pages/approve/doc/select-accept-list': [noPageScroll],
+  '/pages/approve/doc/select-accept-list': [],
   '/pages/approve/finance/normal_approve_borrow_apply': [resize, title('申请借支')],
   '/pages/approve/finance/normal_approve_claim_apply': [resize],
   '/pages/approve/finance/normal_approve_linkuan_apply': [resize, title('领款申请')],

@@ -24,11 +24,14 @@ export const calls: Calls = {
     )
   },
   '/api/common/get_project_client_option'(body, { firm, me }) {
-    const { client_ids } = caseOf(firm, me, body.id)
-    const clients = firm.clients.filter(({ id }) => client_ids.includes(id))
+    const { client_ids, opposite_client_ids } = caseOf(firm, me, body.id)
+    // Letters go to the other side, too.
+    const ids = Number(body.type) === 2 ? [...client_ids, ...opposite_client_ids] : client_ids
+    const clients = firm.clients.filter(({ id }) => ids.includes(id))
     return paged(
       searched(clients, body.search, ({ name }) => [name]),
       body,
+      (client) => clientRow(firm, client),
     )
   },
   '/api/common/get_client_contact_option': ({ ids }, { firm }) =>

@@ -3,7 +3,8 @@ import { refuse } from '../answer.ts'
 import { hideMiddle, rowOf, searched, type Calls, type Handler } from '../area.ts'
 import { storedFile } from '../files.ts'
 import { optionLists } from '../rules/options.ts'
-import { colleague, organisation } from '../rules/organisation.ts'
+import { organisation } from '../rules/organisation.ts'
+import { dutiesOf } from '../rules/approval-forms/personnel.ts'
 
 const wholeTree: Handler<OrgTreeNode[]> = (body, { firm, me }) => {
   const { memberTree, top } = organisation(firm, me, body)
@@ -43,13 +44,8 @@ export const calls: Calls = {
     return chosen.map((each) => ({ ...each, mobile: hideMiddle(each.mobile), phone: hideMiddle(each.phone) }))
   },
   /** Partners have a second duty, so they choose in which capacity they start an approval. */
-  '/api/common/get_all_depart_duty'(_, { firm, me }) {
-    const { id, department_name, duty_name, duty_level } = colleague(firm, me)
-    const identities = [{ id, department_name, duty_name }]
-    if (duty_level === 2)
-      identities.push({ id: id + 10_000, department_name: '合伙人会议', duty_name: '委员' })
-    return identities
-  },
+  '/api/common/get_all_depart_duty': (_, { firm, me }) => dutiesOf(firm, me),
+  '/api/common/get_department_organizate_list': (_, { firm }) => firm.options.establishment,
 
   '/api/common/get_doc_type_option': (_, { firm }) => firm.docTypes,
   /** Where a document can be read; a browser reads what this edition makes. */

@@ -1,11 +1,43 @@
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
-import { approvalDetail } from '../rules/approvals.ts'
-import { rowOf, type Calls } from '../area.ts'
+import { refuse } from '../answer.ts'
+import { rowOf, type Calls, type Handler } from '../area.ts'
+import { filesById } from '../files.ts'
+import { scopeOf } from '../rules/approval-forms/affairs.ts'
+import { text } from '../rules/approval-forms/form.ts'
+import { apply, approvalDetail, ownApplication } from '../rules/approvals.ts'
+
+const approve_type = 'approve_notice'
+
+/** Every sending starts an approval of its own. */
+const send: Handler = (sent, { firm, me }) =>
+  void apply(firm, me, {
+    todo_type: 'todo_official_apply',
+    approve_type,
+    type_text: '发布公文',
+    title: text(sent.title) || refuse('标题不能为空'),
+    sent,
+  })
 
 export const calls: Calls = {
+  '/api/notice/get_category_list': (_, { firm }) => ({
+    list: firm.options.notice_category.map(({ code: id, name }) => ({ id, name })),
+  }),
+  '/api/notice/add': send,
+  '/api/notice/edit': send,
+  '/api/notice/detail'({ id }, { firm, me }) {
+    const { sent } = ownApplication(firm, me, id, approve_type)
+    return {
+      approve_type,
+      notice_category_id: Number(sent.notice_category_id),
+      title: text(sent.title),
+      content: text(sent.content),
+      doc_list: filesById(firm, sent.doc_ids),
+      scope: scopeOf(firm, sent.scope),
+    }
+  },
+
   /** A notice that is published, or one that waits for it. */
   '/api/notice/detail_for_app'({ id }, { firm, me }) {
-    const approve_type = 'approve_notice'
     if (firm.approvals.some((each) => each.id === Number(id) && each.approve_type === approve_type))
       return approvalDetail(firm, me, { id, approve_type })
     const notices = firm.publicNotices.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)

@@ -5,45 +5,21 @@ import type {
 } from '../../src/api/case-changes-record.ts'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { filesOfUnwinding, sentOf } from '../rules/approval-forms/case-changes.ts'
+import { filesOfUnwinding } from '../rules/approval-forms/case-changes.ts'
 import { refused } from '../rules/approval-decisions.ts'
-import { apply, approvalOf, formOf } from '../rules/approvals.ts'
+import { ownApplication } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../rules/case-changes.ts'
+import { applyForCase } from '../rules/case-applications.ts'
 import { partiesOf } from '../rules/case-form.ts'
 import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
-import { caseFor, logActivity, openCase, optionName } from '../rules/cases.ts'
+import { caseFor, openCase, optionName } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 
 const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
-
-/** While its application is decided, the case stands in a state of its own. */
-function start(
-  firm: Firm,
-  me: Person,
-  each: Case,
-  status: number,
-  sent: Body,
-  kind: Pick<Approval, 'todo_type' | 'approve_type' | 'type_text'>,
-  hasNewClash = false,
-) {
-  const applied = {
-    ...kind,
-    sent,
-    title: each.name,
-    project_id: each.id,
-    project_status: each.status,
-  }
-  const approval = apply(firm, me, applied, hasNewClash)
-  formOf(firm, approval)
-  each.status = status
-  logActivity(firm, me, each.id, { title: `提交了${approval.type_text}申请` })
-}
 
 const underWay: Record<number, number | undefined> = {
   [Unwind]: Unwinding,
@@ -52,10 +28,9 @@ const underWay: Record<number, number | undefined> = {
 }
 
 /** An application of a change as it was sent, for its applicant. */
-function ownApplication(firm: Firm, me: Person, id: unknown, approve_type: string) {
-  const approval = approvalOf(firm, me, { id, approve_type })
-  if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
-  return { sent: sentOf(firm, approval), each: rowOf(firm.cases, approval.project_id) }
+function sentChange(firm: Firm, me: Person, id: unknown, approve_type: string) {
+  const { sent, project_id } = ownApplication(firm, me, id, approve_type)
+  return { sent, each: rowOf(firm.cases, project_id) }
 }
 
 const text = (value: unknown) => String(value ?? '')
@@ -71,21 +46,16 @@ export const calls: Calls = {
 
   '/api/project/change'({ id, ...sent }, { firm, me }) {
     const each = caseFor(firm, me, id, 'change')
-    const kind = {
-      todo_type: 'todo_case_change_apply',
-      approve_type: 'project_approve_change',
-      type_text: '案件变更',
-    }
     // Conflicts are looked into when a case is registered; only while a change was put right can new ones have come up.
     const isRepeated = firm.approvals.some(
       ({ project_id, approve_type, status }) =>
-        project_id === each.id && approve_type === kind.approve_type && status === refused,
+        project_id === each.id && approve_type === 'project_approve_change' && status === refused,
     )
     const hasNewClash = isRepeated && hasClash(firm, me, partiesOf(firm, me, sent), each.id)
-    start(firm, me, each, Changing, sent, kind, hasNewClash)
+    applyForCase(firm, me, each, Changing, sent, {}, hasNewClash)
   },
   '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
-    const { sent, each } = ownApplication(firm, me, id, 'project_approve_change')
+    const { sent, each } = sentChange(firm, me, id, 'project_approve_change')
     const { remark, extra_paper_copies, ...change } = sent as Body & ChangeApprovalDetail['change_data']
     const { category_id, category_ids, client_list, mandator_client_list, opposite_client_list } = change
     const { bank_name, bank_account, phone, refund_remark } = change
@@ -129,7 +99,8 @@ export const calls: Calls = {
   },
   '/api/project/unwind_refund_revoke'({ id, ...sent }, { firm, me }) {
     const type = Number(sent.type)
-    start(firm, me, caseFor(firm, me, id, 'change'), underWay[type] ?? refuse('请选择申请类型'), sent, {
+    const status = underWay[type] ?? refuse('请选择申请类型')
+    applyForCase(firm, me, caseFor(firm, me, id, 'change'), status, sent, {
       todo_type: 'todo_case_break_off',
       approve_type: 'project_approve_unwind_refund_revoke',
       type_text: `案件${optionName(firm, 'unwind_type', type)}`,

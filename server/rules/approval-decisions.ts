@@ -1,14 +1,16 @@
 import dayjs from 'dayjs'
-import type { ArchiveApproval, RenewalApproval } from '../../src/api/approval-case-record.ts'
+import type { ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { addTodos } from './approvals.ts'
+import { addTodos, formOf } from './approvals.ts'
 import { nextId, type Caller } from '../area.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
 import type { Firm } from '../firm.ts'
+import { settleCooperation } from './cooperation-applications.ts'
 import { tell } from './notifications.ts'
+import { renewCase, settleReminder } from './renewals.ts'
 import type { Approval, ApprovalDecision } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
 import { stageStatus } from '../seed/lawsuit-stages.ts'
@@ -38,10 +40,7 @@ const outcomes: Record<string, Outcome | undefined> = {
   project_approve_change: changeCase,
   project_approve_unwind_refund_revoke: unwindCase,
   project_approve_derate: unwindCase,
-  project_approve_renewal(each, { form }) {
-    const period = (form as RenewalApproval | undefined)?.renewal_info.start_end_time
-    if (period) each.start_end_time = period
-  },
+  project_approve_renewal: renewCase,
   project_approve_end_step(each, _, { lawsuitStages }) {
     const current = lawsuitStages.find(
       ({ project_id, status }) => project_id === each.id && status === stageStatus.underWay,
@@ -57,15 +56,18 @@ function settle(firm: Firm, me: Person, approval: Approval) {
   if (each) {
     each.status = approval.project_status
     if (isPassed) outcomes[approval.approve_type]?.(each, approval, firm)
+    settleReminder(firm, each, approval, isPassed)
     const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [cancelled]: '撤销' }
     logActivity(firm, me, each.id, { title: `${verbs[approval.status]}了${approval.type_text}申请` })
   }
-  if (isPassed && approval.approve_type === 'approve_notice') publish(firm, me, approval)
+  if (!isPassed) return
+  settleCooperation(firm, approval)
+  if (approval.approve_type === 'approve_notice') publish(firm, me, approval)
 }
 
-function publish({ publicNotices }: Firm, { lawfirm_id }: Person, { form }: Approval) {
-  if (!form) return
-  const { title, from_site, content, doc_list = [] } = (form as NoticeApproval).body
+function publish(firm: Firm, { lawfirm_id }: Person, approval: Approval) {
+  const { publicNotices } = firm
+  const { title, from_site, content, doc_list = [] } = (formOf(firm, approval) as NoticeApproval).body
   publicNotices.push({ id: nextId(publicNotices), lawfirm_id, title, from_site, content, doc_list })
 }
 

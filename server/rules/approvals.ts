@@ -116,6 +116,14 @@ export function headerOf(
 export const formOf = (firm: Firm, approval: Approval) =>
   (approval.form ??= fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id)))
 
+/** An application as it was sent, for its applicant, who fills it in again. */
+export function ownApplication(firm: Firm, me: Person, id: unknown, approve_type: string) {
+  const approval = approvalOf(firm, me, { id, approve_type })
+  if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
+  formOf(firm, approval)
+  return { ...approval, sent: approval.sent! }
+}
+
 /** An approval as its kind's page shows it. Whoever got a copy has read it then. */
 export function approvalDetail<Detail extends ApprovalDetail>(firm: Firm, me: Person, body: Body) {
   const approval = approvalOf(firm, me, body)

@@ -44,7 +44,10 @@ export const pickFrom = (body: Body, fields: readonly string[]) =>
 /** The terms of the fee. */
 export const feePart = (body: Body): Partial<FeeSectionData> => pickFrom(body, feeFields)
 
-function memberData({ people, options }: Firm, { admin_id, roles, mandate }: CaseMember): TeamMemberData {
+export function memberData(
+  { people, options }: Firm,
+  { admin_id, roles, mandate }: CaseMember,
+): TeamMemberData {
   const { name, avatar } = rowOf(people, admin_id)
   return {
     admin_id,

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { CaseAction, CaseButtonOption, CaseRecord } from '../../src/api/case-record.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
-import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { CASE_STATUS_ENUM, CATEGORY_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -67,6 +67,8 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
   const decides = leads || hasRole(each, me, Contractor)
   const mayEdit = decides || each.creator_id === me.id
   const isActive = decides && (status === Accepted || status === Filed)
+  // It is over without ever having been accepted.
+  const isConsultation = status === Registered && category_id === CATEGORY_ENUM.Consult
   const isInCourt = stagesOf(firm, each).some((stage) => stage.status === stageStatus.underWay)
   return {
     edit: mayEdit && (status === Unaccepted || status === Registered),
@@ -75,7 +77,7 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
     cancel: pendingApproval(firm, each)?.admin_id === me.id,
     change: isActive,
     end_step: isActive && isInCourt,
-    ...(isActive && { end: !isInCourt }),
+    ...((isActive || (decides && isConsultation)) && { end: !isInCourt }),
     renewal: isActive && yearly.includes(category_id),
     archive: decides && status === Ended,
     view: mayRead && !!dossier,

@@ -207,7 +207,7 @@ const decision = (todo_type: string, approve_type: string, type_text: string) =>
 })
 
 /** What a case in one of these states waits for. */
-const decisions: Record<number, ReturnType<typeof decision> | undefined> = {
+export const decisions: Record<number, ReturnType<typeof decision> | undefined> = {
   [Postponing]: decision('todo_case_adjournment', 'project_approve_postpone', '案件延期'),
   [Accepting]: decision('todo_project_create_apply', 'project_approve_accept', '案件立案'),
   [Changing]: decision('todo_case_change_apply', 'project_approve_change', '案件变更'),
@@ -290,6 +290,7 @@ const waiting = (firm: Firm) =>
       admin_id,
       create_time: time(age),
       received,
+      project_id: firm.cooperations.find(({ name }) => name === title)?.id ?? 0,
     }),
   )
 
@@ -365,6 +366,59 @@ const forBids = (firm: Firm): Approval[] =>
     return { ...(revoke_reason ? over(approval, -1, 70) : approval), id: 8900 + index }
   })
 
+type Returned = [
+  todo_type: string,
+  approve_type: string,
+  type: string,
+  title: string,
+  days: number,
+  project_id?: number,
+]
+
+/** Sent back to the lawyer who has most cases: one of each kind that can be applied for again. */
+function returnedTo(firm: Firm, admin_id: number): Approval[] {
+  const about = (status: number, project_id: number, days: number): Returned => {
+    const { todo_type, approve_type, type_text } = decisions[status]!
+    const { name } = firm.cases.find(({ id }) => id === project_id)!
+    return [todo_type, approve_type, type_text, name, days, project_id]
+  }
+  const cooperation = (kind: string, type: string, part: string, days: number): Returned => {
+    const { id, name } = firm.cooperations.find((each) => each.name.includes(part))!
+    return ['', `project_approve_consociation${kind}`, type, name, days, id]
+  }
+  const applications: Returned[] = [
+    about(Ending, 5002, 4),
+    about(Renewing, 5006, 11),
+    about(Archiving, 5041, 20),
+    cooperation('', '合作立项', '青檐', 13),
+    cooperation('', '合作立项', '澜栎', 14),
+    cooperation('_change', '合作变更', '禾畔', 17),
+    cooperation('_renewal', '合作续约', '霁川', 22),
+    cooperation('_end', '合作终止', '序里', 24),
+    ['', 'approve_notice', '发布公文', '关于诉讼部值班安排的通知', 26],
+    ['', 'doc_approve_stamp', '用印申请', '青檐建材对账单用印', 28],
+    ['', 'doc_approve_change', '文档变更', '澜栎建设委托合同变更', 30],
+    ['', 'plan_approve', '部门计划', '民商事诉讼部模拟法庭', 33],
+    ['', 'personnel_approve_worker', '转正申请', '沈亦舟转正', 4000],
+    ['', 'personnel_approve_leave', '离职审批', '沈亦舟离职', 380],
+    ['', 'personnel_approve_recruitment', '招聘申请', '招聘一名建设工程律师', 35],
+  ]
+  return applications.map(([todo_type, approve_type, type_text, title, days, project_id = 0], index) => {
+    const approval = start(firm, {
+      todo_type,
+      approve_type,
+      type_text,
+      title,
+      admin_id,
+      create_time: time(days * 24),
+      received: [headOf(firm, 1).id],
+      project_id,
+      project_status: firm.cases.find(({ id }) => id === project_id)?.status ?? 0,
+    })
+    return { ...over(approval, -1, days * 24), id: 8951 + index }
+  })
+}
+
 /** A discussion below the first approval. */
 const remarks: [admin: number, text: string, minutesAgo: number, answers?: number][] = [
   [1011, '合同第三条的付款期限和客户邮件里说的不一致，请核对。', 95],
@@ -384,6 +438,7 @@ const seed: Seed = {
       sealing(firm),
     ].map((approval, index) => ({ ...approval, id: 8001 + index })),
     ...forBids(firm),
+    ...returnedTo(firm, 1001),
   ],
   approvalRemarks: () =>
     remarks.map(([admin_id, text, minutes, pid = 0], index) => ({

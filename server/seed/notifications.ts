@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { RemindRecord } from '../../src/api/remind.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
+import type { IncomingNotice } from './incoming-notices.ts'
 import type { Person } from './people.ts'
 
 /** What somebody was told, newest last. */
@@ -40,10 +41,23 @@ function aboutLogs(firm: Firm, { id }: Person): Told[] {
   ].flatMap((made) => (made ? ('content' in made ? commentNotice(firm, made) : copyNotice(firm, made)) : []))
 }
 
+type Concerns = (notice: IncomingNotice, person: number, department: number) => boolean
+
+/** What somebody has to do with a document that came in. */
+const noticeKinds: [type_code: string, type_name: string, Concerns][] = [
+  ['come_notice_approve', '来文审批', ({ approver }, id) => approver === id],
+  ['come_notice_todo', '来文办理', ({ admin_id, approver }, id) => admin_id === id && !!approver],
+  [
+    'come_notice_view',
+    '来文阅件',
+    ({ scope }, id, department) => [id, department].some((one) => scope.includes(one)),
+  ],
+]
+
 function toldTo(firm: Firm, person: Person): Told[] {
   const { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules } = firm
-  const { tenderSubscriptions } = firm
-  const { id, lawfirm_id } = person
+  const { incomingNotices, tenderSubscriptions } = firm
+  const { id, lawfirm_id, department_id } = person
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
   return [
     ...cases
@@ -77,6 +91,18 @@ function toldTo(firm: Firm, person: Person): Told[] {
         title: notice.title,
         relate_id: notice.id,
       })),
+    ...incomingNotices.flatMap((notice) => {
+      const kind = noticeKinds.find(([, , concerns]) => concerns(notice, id, department_id))
+      if (!kind) return []
+      const [type_code, type_name] = kind
+      return {
+        category: 'business' as const,
+        type_code,
+        type_name,
+        title: notice.title,
+        relate_id: notice.id,
+      }
+    }),
     ...clientHandovers
       .filter(({ to_id }) => to_id === id)
       .map(({ kind, client_id, id: relate_id }) => {

@@ -85,6 +85,14 @@ const seed: Seed = {
     purchase_type: numbered('公开招标 邀请招标 竞争性谈判 竞争性磋商 单一来源采购 询价'),
     bid_type: numbered('法律服务采购 律所入库'),
     contract_type: numbered('招标文件 投标文件'),
+    /** The posts that the firm has, and what their holders may see. */
+    establishment: numbered('合伙人 律师 律师助理 行政专员'),
+    auth_role: numbered('律师 律师助理 案件成员 财务 人事'),
+    post_title: numbered('实习律师 执业律师 行政人员'),
+    plan_department_type: numbered('会议活动 业务拓展 人才培养'),
+    plan_requirement_type: numbered('自定需求 按编制补足'),
+    /** Of cooperations. */
+    cooperation_type: numbered('业务合作 其它合作'),
     daily_type: numbered('党务 所务 业务 其他'),
     project_role_list: [
       { code: 6, name: '主办律师' },
@@ -104,6 +112,8 @@ const seed: Seed = {
     testimony_type: numbered('本人证据 对方证据 法院调取'),
     leave_office_reason_list: numbered('个人发展 家庭原因 身体原因 继续深造 合同到期 其他'),
     come_notice_type: numbered('阅件 办件'),
+    seal: numbered('律师事务所公章 合同专用章 财务专用章'),
+    notice_category: numbered('通知 公告 制度 表彰 会议纪要'),
     court_member_type: numbered('审判长 审判员 人民陪审员 书记员 首席仲裁员 仲裁员 仲裁秘书'),
     allot_status: numbered('未分配 待确认 已分配'),
     wallet_flow_type: coded({

@@ -71,6 +71,7 @@ function rows({
   caseTasks,
   serviceTasks,
   contractBorrowings,
+  incomingNotices,
 }: Firm): Row[] {
   const caseOf = (name: string) => cases.find((each) => each.name.startsWith(name))!.id
   const payment = (fits: (payment: ReceivedPayment) => boolean) => {
@@ -92,6 +93,7 @@ function rows({
   const finishedTask = ownTask(5)
   const [, serviceTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
   const [borrowing] = contractBorrowings
+  const [toInstruct, toHandle] = incomingNotices
   const decided = (subject: string) => approvals.find(({ title }) => title === subject)!
   const travel = decided('湖州调查取证差旅费')
   const stamp = decided('澜栎建设工程施工合同用印')
@@ -101,7 +103,7 @@ function rows({
       'todo_contract_apply',
       '任务',
       '青檐建材常年法律顾问合同即将到期，请办理续约',
-      caseOf('杭州青檐'),
+      caseOf('杭州青檐建材有限公司常年'),
       -1,
       12,
     ],
@@ -112,6 +114,8 @@ function rows({
     ['todo_yfw_quick_complete', '任务', `请尽快完成：${serviceTask.title}`, serviceTask.id, -3, 4],
     ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', ownDepartment, -2, 5],
     ['todo_archive_manger', '审批', borrowing.title, borrowing.id, -1, 3],
+    ['todo_income_notice', '审批', `请批办来文：${toInstruct.title}`, toInstruct.id, -1, 4],
+    ['todo_income_remind', '任务', `请办理来文：${toHandle.title}`, toHandle.id, -2, 3],
     ['todo_inspecte_notice', '年检', '请提交律师年度考核材料', 0, -3, 9],
     ['todo_property_preservate', '保全', '沐桥贸易银行账户的冻结即将到期，请申请续行保全', 0, -5, 6],
     ['todo_case_adjournment', '任务', `${postponed.title}申请延期，请留意`, postponed.id, -1, 7],

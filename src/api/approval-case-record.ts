@@ -1,5 +1,6 @@
 import type { ApprovalDetail, ApprovalHeader, LabelItem, PlainItem, SealedFile } from './approval-record'
-import type { Amount } from './case-form-record'
+import type { Amount, ContractSectionData, FeeSectionData, TeamSectionData } from './case-form-record'
+import type { ClientOption } from './case-parties-record'
 import type { CaseBaseInfo, CaseChange } from './case-record'
 import type { FileRecord } from './upload'
 
@@ -98,13 +99,20 @@ export interface CaseChangeBody {
   remark: string
 }
 
+/** What a renewal changes, as the case form takes it. */
+export type RenewalTerms = Partial<
+  FeeSectionData & TeamSectionData & Pick<ContractSectionData, 'is_norm' | 'paper_copies'>
+>
+
 export interface RenewalApproval extends ApprovalDetail, CaseCard {
   project_id: number
+  mandator_client_list?: ClientOption[]
   renewal_info: FeeInfo & {
     /** The first and the last day. */
     start_end_time?: string[]
-    data?: { is_norm?: number }
-    contract_info?: FileRecord
+    data?: RenewalTerms
+    contract_info?: SealedFile | SealedFile[]
+    /** Of the firm's own contract; files have theirs. */
     paper_copies?: number | null
   }
   remark?: string

@@ -21,6 +21,10 @@ export interface ChangeItem {
 }
 
 export interface CooperationBody extends ConsociationRecord {
+  id: number
+  client_list: { id: number; name: string }[]
+  contractor: number
+  department_name: string
   /** 1 business cooperation, 2 one with an agreement. */
   bid_type: number
   number: string

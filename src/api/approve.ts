@@ -17,6 +17,7 @@ import type {
   QuickPhrase,
 } from './approval-record'
 import { app, BaseApi, type Page } from './base'
+import type { LeaveRestart, RecruitmentRestart, WorkerInfo, WorkerRestart } from './personnel-record'
 
 export class ApproveApi extends BaseApi {
   constructor() {
@@ -25,8 +26,8 @@ export class ApproveApi extends BaseApi {
 
   detailLeaveOfficeForApp = this.call<ApprovalWith<LeaveBody>>()('approve/detail_leave_office_for_app')
   detailRecruitmentForApp = this.call<ApprovalWith<RecruitmentBody>>()('approve/detail_recruitment_for_app')
-  applyRecruitment = this.call()('approve/apply_recruitment')
-  detailRecruitment = this.call()('approve/detail_recruitment')
+  applyRecruitment = this.call<ApplicantRecord>()('approve/apply_recruitment')
+  detailRecruitment = this.call<RecruitmentRestart>()('approve/detail_recruitment')
   recruitment = this.call()('approve/recruitment')
   detailWorkerForApp = this.call<ApprovalWith<WorkerBody>>()('approve/detail_worker_for_app')
   detailClaimForApp = this.call<ApprovalWith<ClaimBody>>()('approve/detail_claim_for_app')
@@ -47,11 +48,11 @@ export class ApproveApi extends BaseApi {
   detailMaintain = this.call<MaintainBody>()('approve/detail_maintain')
   applyMaintain = this.call<MaintainOptions>()('approve/apply_maintain')
   maintain = this.call()('approve/maintain')
-  applyLeaveOffice = this.call()('approve/apply_leave_office')
-  detailLeaveOffice = this.call()('approve/detail_leave_office')
+  applyLeaveOffice = this.call<ApplicantRecord>()('approve/apply_leave_office')
+  detailLeaveOffice = this.call<LeaveRestart>()('approve/detail_leave_office')
   leaveOffice = this.call()('approve/leave_office')
-  applyWorker = this.call()('approve/apply_worker')
-  detailWorker = this.call()('approve/detail_worker')
+  applyWorker = this.call<WorkerInfo>()('approve/apply_worker')
+  detailWorker = this.call<WorkerRestart>()('approve/detail_worker')
   worker = this.call()('approve/worker')
   waitDealNum = this.call<{ wait_deal: number; wait_read: number }>()('approve/wait_deal_num')
   getFromMeTotal = this.call<ApprovalStatusOption[]>()('approve/get_from_me_total')

@@ -1,9 +1,9 @@
-import { BaseApi } from './base'
+import { BaseApi, type TreeOption } from './base'
 
 export class AuthApi extends BaseApi {
   constructor() {
     super('auth')
   }
 
-  getAuthOption = this.call()('auth/index')
+  getAuthOption = this.call<TreeOption[]>()('auth/index')
 }

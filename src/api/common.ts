@@ -106,10 +106,12 @@ export class CommonApi extends BaseApi {
   getClientOption = this.call<Page<ClientOption>>()('common/get_client_option')
   getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
   getAdminList = this.call<Colleague[] | null>()('common/get_admin_list')
-  getProjectClientOption = this.call<Page<CaseClientOption>>()('common/get_project_client_option')
+  getProjectClientOption = this.call<Page<CaseClientOption & ClientOption>>()(
+    'common/get_project_client_option',
+  )
   getConsumableList = this.call<Option[]>()('common/get_consumable_list')
   getClientContactOption = this.call<ClientContactOption[]>()('common/get_client_contact_option')
-  getDepartmentOrganizateList = this.call()('common/get_department_organizate_list')
+  getDepartmentOrganizateList = this.call<Option[]>()('common/get_department_organizate_list')
   getWpsReadUrl = this.call<{ readUrl: string }>()('common/get_wps_read_url')
   getPolicy = this.call<Record<'host' | 'dir' | 'policy' | 'signature', string>>()('commons/oss/get_policy')
   get_province_city_option = this.call<ProvinceCityOption[]>()(

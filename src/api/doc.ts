@@ -1,7 +1,8 @@
 import type { DocChangeApproval, StampApproval } from './approval-affairs-record'
-import { BaseApi } from './base'
+import { BaseApi, type Option } from './base'
 import type { SealInfo } from './esign'
 import type { LibraryContent } from './library-record'
+import type { DocumentRestart, SealApplication } from './seal-record'
 import type { FileRecord } from './upload'
 
 /** Opens the machine that holds the firm's seals. */
@@ -27,13 +28,13 @@ export class DocApi extends BaseApi {
   addDirApp = this.call()('doc/add_dir_app')
   delDirApp = this.call()('doc/del_dir_app')
   uploadDocApp = this.call()('doc/upload_doc_app')
-  detailStamp = this.call()('doc/detail_stamp')
-  sealList = this.call()('doc/get_seal_list')
-  applyStamp = this.call()('doc/apply_stamp')
+  detailStamp = this.call<SealApplication>()('doc/detail_stamp')
+  sealList = this.call<Option[]>()('doc/get_seal_list')
+  applyStamp = this.call<SealApplication>()('doc/apply_stamp')
   stamp = this.call()('doc/stamp')
-  detailChange = this.call()('doc/detail_change')
+  detailChange = this.call<DocumentRestart>()('doc/detail_change')
   change = this.call()('doc/change')
-  detailRevoke = this.call()('doc/detail_revoke')
+  detailRevoke = this.call<DocumentRestart>()('doc/detail_revoke')
   revoke = this.call()('doc/revoke')
   cancelStamp = this.call()('doc/cancel_stamp')
   showConfirm = this.call()('doc/show_confirm')

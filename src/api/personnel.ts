@@ -1,6 +1,7 @@
 import type { EntryBody, SalaryChangeBody, TransferBody } from './approval-personnel-record'
 import type { ApprovalWith } from './approval-record'
-import { BaseApi } from './base'
+import { BaseApi, type Option } from './base'
+import type { EntryTerms, HandOverRow, MemberPost, PostInfo } from './personnel-record'
 
 export class PersonnelApi extends BaseApi {
   constructor() {
@@ -13,11 +14,11 @@ export class PersonnelApi extends BaseApi {
   )
   exchangeApproveApp = this.call<ApprovalWith<TransferBody>>()('personnel/exchange_approve_app')
   getRelationInfo = this.call()('personnel/relation_info_for_app')
-  getEntryInfo = this.call()('personnel/entry_info')
-  entryExamine = this.call()('personnel/entry_examine')
+  getEntryInfo = this.call<PostInfo>()('personnel/entry_info')
+  entryExamine = this.call<EntryTerms & PostInfo>()('personnel/entry_examine')
   entrPost = this.call()('personnel/entry_post')
-  getSelectConfig = this.call()('personnel/select_config')
-  getAdminInfo = this.call()('personnel/admin_info')
+  getSelectConfig = this.call<Record<string, Option[]>>()('personnel/select_config')
+  getAdminInfo = this.call<MemberPost>()('personnel/admin_info')
   applyExchange = this.call()('personnel/exchange_submit')
-  getDepartDuty = this.call()('personnel/get_depart_duty')
+  getDepartDuty = this.call<HandOverRow[]>()('personnel/get_depart_duty')
 }

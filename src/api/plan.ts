@@ -1,5 +1,6 @@
 import type { PlanApproval } from './approval-affairs-record'
 import { BaseApi } from './base'
+import type { BudgetSubject, PlanOptions, PlanRestart } from './plan-record'
 
 export class PlanApi extends BaseApi {
   constructor() {
@@ -7,9 +8,11 @@ export class PlanApi extends BaseApi {
   }
 
   detailDepartmentPlanForApp = this.call<PlanApproval>()('plan/detail_department_plan_for_app')
-  getOptionList = this.call()('plan/get_option_list')
-  detailDepartmentPlan = this.call()('plan/detail_department_plan')
-  getBudgetCategorySubjectList = this.call()('plan/get_budget_category_subject_list')
-  getOrganizationAndWorkerNum = this.call()('plan/get_organization_and_worker_num')
+  getOptionList = this.call<PlanOptions>()('plan/get_option_list')
+  detailDepartmentPlan = this.call<PlanRestart>()('plan/detail_department_plan')
+  getBudgetCategorySubjectList = this.call<BudgetSubject[]>()('plan/get_budget_category_subject_list')
+  getOrganizationAndWorkerNum = this.call<Record<'organization_num' | 'worker_num', number>>()(
+    'plan/get_organization_and_worker_num',
+  )
   editDepartmentPlan = this.call()('plan/edit_department_plan')
 }

@@ -24,6 +24,7 @@ import type { ApprovalWith } from './approval-record'
 import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
 import type { BidEditInfo, BidEndInfo } from './bid-record'
 import type { ChangeApprovalDetail, UnwindApplyOptions, UnwindRestartRecord } from './case-changes-record'
+import type { CaseApplyInfo, CaseEndInfo, CaseEndRestart, CaseRenewalInfo } from './case-end-record'
 import type {
   AgencyStepOption,
   CaseChangeInfo,
@@ -52,6 +53,7 @@ import type {
   TaskMemberRecord,
 } from './case-record'
 import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs-record'
+import type { CooperationChange, CooperationChangeInfo, CooperationEditInfo } from './cooperation-record'
 import type { FolderContent } from './library-record'
 import type { ProfitClashAnswer, RepeatCaseRow } from './profit-clash-record'
 
@@ -69,7 +71,7 @@ export class ProjectApi extends BaseApi {
   getRemindList = this.call()('project/get_remind_list')
   getRemindTotal = this.call()('project/get_remind_total')
   getPassAgencyStepList = this.call<Option[]>()('project/get_pass_agency_step_list')
-  getApplyArchiveInfo = this.call()('project/apply_archive')
+  getApplyArchiveInfo = this.call<CaseApplyInfo>()('project/apply_archive')
   getSubTotal = this.call()('project/get_sub_total_for_app')
   getRoleTab = this.call<CaseRoleTab[]>()('project/get_role_tab')
   getList = this.call<Page<CaseRecord>>()('project/get_list_for_app')
@@ -77,7 +79,7 @@ export class ProjectApi extends BaseApi {
   getPcStarList = this.call<Page<CaseRecord>>()('project/get_star_list')
   getDetailRenewal = this.call<RenewalApproval>()('project/detail_renewal')
   applyRenewal = this.call()('project/renewal')
-  getApplyRenewalInfo = this.call()('project/apply_renewal')
+  getApplyRenewalInfo = this.call<CaseRenewalInfo>()('project/apply_renewal')
   getApproveArchiveInfo = this.call<ArchiveApproval>()('project/detail_archive')
   applyArchive = this.call()('project/archive')
   getDetail = this.call<CaseDetail>()('project/detail_for_app')
@@ -116,16 +118,20 @@ export class ProjectApi extends BaseApi {
   detailChangeConsociationApp = this.call<CooperationChangeApproval>()(
     'project/detail_change_consociation_for_app',
   )
-  detailChangeConsociation = this.call()('project/detail_change_consociation')
+  detailChangeConsociation = this.call<{ change_data: CooperationChange }>()(
+    'project/detail_change_consociation',
+  )
   detailConsociationEnd = this.call<CooperationEndApproval>()('project/detail_consociation_end_for_app')
   consociationEnd = this.call()('project/consociation_end')
   consociationRenewal = this.call()('project/consociation_renewal')
   editConsociation = this.call()('project/edit_consociation')
-  getEditConsociationInfo = this.call()('project/edit_consociation_info')
+  getEditConsociationInfo = this.call<CooperationEditInfo>()('project/edit_consociation_info')
   addConsociation = this.call()('project/add_consociation')
   changeConsociation = this.call()('project/change_consociation')
-  getConsociationChangeInfo = this.call()('project/get_consociation_change_info')
-  getApplyConsociationChangeInfo = this.call()('project/apply_consociation_change')
+  getConsociationChangeInfo = this.call<CooperationChangeInfo>()('project/get_consociation_change_info')
+  getApplyConsociationChangeInfo = this.call<Pick<CooperationEditInfo, 'contract_info' | 'amount'>>()(
+    'project/apply_consociation_change',
+  )
   detailConsociationRenewal = this.call<CooperationRenewalApproval>()(
     'project/detail_consociation_renewal_for_app',
   )
@@ -135,7 +141,7 @@ export class ProjectApi extends BaseApi {
   getTaskMemberInfo = this.call<TaskMemberRecord[]>()('project/edit_member_info')
   allotTask = this.call()('project/allot_task')
   delProject = this.call()('project/del_for_app')
-  applyEndStep = this.call()('project/apply_end_step_for_app')
+  applyEndStep = this.call<CaseApplyInfo>()('project/apply_end_step_for_app')
   endStepForApp = this.call()('project/end_step_for_app')
   getEditAgencyStepInfo = this.call<LawsuitStageForm>()('project/edit_agency_step_info_for_app')
   getAgencyStepOption = this.call<{ lawsuit_position_list: Option[]; court_member_type_list: Option[] }>()(
@@ -166,11 +172,11 @@ export class ProjectApi extends BaseApi {
   getEditInfo = this.call<CaseEditInfo>()('project/edit_info')
   getApplyChange = this.call<Omit<ChangeApplyData, '_projectId'>>()('project/apply_change')
   detailChange = this.call<ChangeApprovalDetail>()('project/detail_change')
-  detailEnd = this.call()('project/detail_end')
+  detailEnd = this.call<CaseEndRestart>()('project/detail_end')
   detailDerate = this.call<DerateApproval>()('project/detail_derate')
   applyDerate = this.call()('project/derate')
   getChangeInfo = this.call<CaseChangeInfo>()('project/get_change_info')
-  applyEnd = this.call()('project/apply_end')
+  applyEnd = this.call<CaseEndInfo>()('project/apply_end')
   applyChange = this.call()('project/change')
   end = this.call()('project/end')
   getApplyUnwindRefundRevoke = this.call<UnwindApplyOptions>()('project/apply_unwind_refund_revoke')

@@ -2,111 +2,164 @@ import type {
   DocChangeApproval,
   NoticeApproval,
   PlanApproval,
-  StampApproval,
 } from '../../../src/api/approval-affairs-record.ts'
+import { listOf, records, rowOf, type Body } from '../../area.ts'
+import { refuse } from '../../answer.ts'
+import { filesById, storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Person } from '../../seed/people.ts'
-import { attach, day, type Filler } from './form.ts'
+import { optionName } from '../cases.ts'
+import { attach, day, fromSent, staff, text } from './form.ts'
 
-const caseOf = ({ cases }: Firm, { id }: Person) =>
-  cases.find(({ team }) => team.some(({ admin_id }) => admin_id === id)) ?? cases[0]
+const sealStates: Record<number, string> = { 1: '待用印', 2: '已用印' }
 
-const stamp: Filler<StampApproval> = (firm, { title }, applicant) => {
-  const { id, name, opposite_client_ids } = caseOf(firm, applicant)
-  // One of them is a client of the firm, too.
-  const recipients = firm.clients.filter(
-    (client) => opposite_client_ids.includes(client.id) || client.name.includes('越陌'),
-  )
-  const relate_info = { id, name }
-  return {
-    body: {
-      doc_info: [
-        { ...attach(firm, `${title.replace(/用印$/, '')}.pdf`, name), paper_copies: 3, relate_info },
-        {
-          ...attach(firm, '律师函.docx', name),
-          need_accept_name: true,
-          accept_names: recipients.map((client) => client.name),
-          accept_ids: recipients.map((client) => client.id),
-          paper_copies: 2,
-          relate_info,
-        },
-      ],
-      seal_name: '律师事务所公章',
-      remark: '今天下午寄出',
-    },
-  }
-}
+/** Sealed documents, each with what is to take its place. */
+export const sealedDocuments = (firm: Firm, { doc_info }: Body) =>
+  records(doc_info).map(({ id, url, stamp_type = 2, stamp_status = 1, paper_copies = 2 }) => ({
+    ...rowOf(firm.files, id),
+    stamp_type: Number(stamp_type),
+    stamp_status: Number(stamp_status),
+    paper_copies: Number(paper_copies),
+    new_doc: storedFile(firm, url),
+  }))
 
-const docChange: Filler<DocChangeApproval> = (firm, { title }) => ({
-  body: {
+const docChange = fromSent<DocChangeApproval>(
+  (firm, { title }) => ({
     doc_info: [
       {
-        ...attach(firm, '委托代理合同.pdf', title),
-        new_doc: attach(firm, '委托代理合同（修订）.pdf', title),
-        stamp_type: 2,
-        stamp_status_text: '待用印',
+        id: attach(firm, '委托代理合同.pdf', title).id,
+        url: attach(firm, '委托代理合同（修订）.pdf', title).url,
         paper_copies: 3,
       },
       {
-        ...attach(firm, '风险告知书.pdf', title),
-        new_doc: attach(firm, '风险告知书（修订）.pdf', title),
+        id: attach(firm, '风险告知书.pdf', title).id,
+        url: attach(firm, '风险告知书（修订）.pdf', title).url,
         stamp_type: 1,
-        stamp_status_text: '已用印',
+        stamp_status: 2,
         paper_copies: 0,
       },
     ],
     remark: '客户更名，合同抬头随之修改',
-  },
-})
+  }),
+  (firm, sent) => ({
+    body: {
+      doc_info: sealedDocuments(firm, sent).map(({ stamp_status, new_doc, ...document }) => ({
+        ...document,
+        new_doc: new_doc ?? refuse('请上传变更文档'),
+        stamp_status_text: sealStates[stamp_status],
+      })),
+      remark: text(sent.remark),
+    },
+  }),
+)
 
-const notice: Filler<NoticeApproval> = (firm, { title }) => ({
-  body: {
+/** So many people each post has in a department. */
+export const establishmentSize = 4
+
+/** Departments and people by their ids, which they never share. */
+export const scopeOf = ({ departments, people }: Firm, ids: unknown) =>
+  listOf(ids).flatMap((id) => {
+    const found = [...departments, ...people].find((each) => each.id === Number(id))
+    return found ? { id: found.id, name: found.name } : []
+  })
+
+const notice = fromSent<NoticeApproval>(
+  (firm, { title }) => ({
+    notice_category_id: 1,
     title,
-    from_site: '管理委员会',
     content:
       '<p>各部门：</p><p>为做好<strong>年终结算</strong>，请于本月 25 日前完成以下事项：</p>' +
       '<ul><li>核对已到账的律师费并完成分配</li><li>提交尚未报销的票据</li></ul>',
-    doc_list: [attach(firm, '结算时间表.xlsx', '报销截止：25 日'), attach(firm, '律师费分配说明.pdf', title)],
-    scope: [{ name: '民商事诉讼部' }, { name: '公司与并购部' }, { name: '财务部' }],
-  },
-})
+    doc_ids: [
+      attach(firm, '结算时间表.xlsx', '报销截止：25 日').id,
+      attach(firm, '律师费分配说明.pdf', title).id,
+    ],
+    scope: [102, 103, 108],
+  }),
+  (firm, { title, content, doc_ids, scope }, _, applicant) => ({
+    body: {
+      title: text(title),
+      from_site: staff(firm, applicant).department_name,
+      content: text(content),
+      doc_list: filesById(firm, doc_ids),
+      scope: scopeOf(firm, scope),
+    },
+  }),
+)
 
-const plan: Filler<PlanApproval> = (_, { title }) => ({
-  body: {
+/** The people of a department's plan, and what it asks for. */
+export const planParts = (firm: Firm, sent: Body) => {
+  const requirements = records(sent.requirement_list)
+  const isCustom = ({ type }: Body) => Number(type) === 1
+  return {
+    admin_list: firm.people.filter(({ id }) => listOf(sent.admin_ids).map(Number).includes(id)),
+    custom: requirements.filter(isCustom),
+    auto: requirements.filter((requirement) => !isCustom(requirement)),
+  }
+}
+
+const plan = fromSent<PlanApproval>(
+  (_, { title }) => ({
     name: title,
-    type_text: '业务拓展',
-    start_end_time: `${day(10)} 至 ${day(190)}`,
+    type: 2,
+    start_end_time: [day(10), day(190)],
     is_important: true,
     is_urgency: true,
     secrecy: 2,
-    department_name: '民商事诉讼部',
-    admin_names: ['宋知夏', '罗景行'],
+    admin_ids: [1009, 1010],
     budget_list: [
-      {
-        budget_category_subject_id: 1,
-        category_name: '市场费用',
-        subject_name: '讲座场地',
-        amount: 6000,
-        desc: '每季度一场，共两场',
-      },
-      { budget_category_subject_id: 2, category_name: '市场费用', subject_name: '资料印制', amount: 1234.5 },
+      { budget_category_subject_id: 1, amount: 6000 },
+      { budget_category_subject_id: 2, amount: 1234.5 },
     ],
-    custom_requirement_list: [
-      {
-        organization_id: 102,
-        duty_name: '律师',
-        num: 1,
-        status_text: '招聘中',
-        arrival_time: day(60),
-        desc: '有建设工程经验',
-      },
+    requirement_list: [
+      { organization_id: 2, type: 1, num: '1', arrival_time: day(60), desc: '有建设工程经验' },
+      { organization_id: 3, type: 2 },
     ],
-    auto_requirement_list: [{ organization_id: 102, duty_name: '律师助理', organization_num: 4 }],
+  }),
+  (firm, sent, _, applicant) => {
+    const { admin_list, custom, auto } = planParts(firm, sent)
+    const postName = (id: unknown) => optionName(firm, 'establishment', Number(id))
+    return {
+      body: {
+        name: text(sent.name),
+        type_text: optionName(firm, 'plan_department_type', Number(sent.type)),
+        start_end_time: listOf(sent.start_end_time).join(' 至 '),
+        is_important: !!sent.is_important,
+        is_urgency: !!sent.is_urgency,
+        secrecy: Number(sent.secrecy),
+        department_name: staff(firm, applicant).department_name,
+        admin_names: admin_list.map(({ name }) => name),
+        budget_list: records(sent.budget_list).map(({ budget_category_subject_id, amount }) => {
+          const { id, category_name, subject_name, desc } = rowOf(
+            firm.budgetSubjects,
+            budget_category_subject_id,
+          )
+          return {
+            budget_category_subject_id: id,
+            category_name,
+            subject_name,
+            amount: Number(amount),
+            desc,
+          }
+        }),
+        custom_requirement_list: custom.map(({ organization_id, num, arrival_time, desc }) => ({
+          organization_id: Number(organization_id),
+          duty_name: postName(organization_id),
+          num: Number(num),
+          status_text: '招聘中',
+          arrival_time: text(arrival_time),
+          desc: text(desc),
+        })),
+        auto_requirement_list: auto.map(({ organization_id }) => ({
+          organization_id: Number(organization_id),
+          duty_name: postName(organization_id),
+          organization_num: establishmentSize,
+        })),
+      },
+    }
   },
-})
+)
 
 export const affairs = {
-  doc_approve_stamp: stamp,
   doc_approve_change: docChange,
   approve_notice: notice,
   plan_approve: plan,

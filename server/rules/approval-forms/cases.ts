@@ -1,14 +1,10 @@
 import type {
   AcceptApproval,
-  ArchiveApproval,
   ArchiveBorrowBody,
   CaseCard,
-  CaseEndBody,
   ClientInfo,
-  EndStepBody,
   FeeInfo,
   PostponeBody,
-  RenewalApproval,
 } from '../../../src/api/approval-case-record.ts'
 import type { ApprovalWith, LabelItem, SealedFile } from '../../../src/api/approval-record.ts'
 import type { FeeSectionData } from '../../../src/api/case-form-record.ts'
@@ -21,7 +17,7 @@ import type { Firm } from '../../firm.ts'
 import { labelOf } from '../options.ts'
 import type { Approval } from '../../seed/approvals.ts'
 import type { Case } from '../../seed/cases.ts'
-import { attach, day, type Filler } from './form.ts'
+import { attach, type Filler } from './form.ts'
 
 export const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
 
@@ -101,23 +97,6 @@ const accept: Filler<AcceptApproval> = (firm, approval) => {
   }
 }
 
-const renewal: Filler<RenewalApproval> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  const [, end] = each.start_end_time
-  return {
-    ...cardOf(firm, each),
-    project_id: each.id,
-    renewal_info: {
-      ...feeOf(firm, editInfo(firm, each)),
-      start_end_time: [end, day(365 + 16)],
-      data: { is_norm: 1 },
-      contract_info: attach(firm, '常年法律顾问合同（续签）.pdf', each.name),
-      paper_copies: 2,
-    },
-    remark: '客户对上一年度服务满意',
-  }
-}
-
 function labelsOf(firm: Firm, each: Case): LabelItem[] {
   const { accept_time, category_list, agency_step_list, case_level_list } = baseInfo(firm, each)
   const team = each.team.map(({ admin_id, mandate }) => ({
@@ -148,41 +127,11 @@ const clientsOf = ({ clients }: Firm, each: Case): ClientInfo => {
   }
 }
 
-const summary = (firm: Firm, each: Case) => ({
+export const summary = (firm: Firm, each: Case) => ({
   case_info: cardOf(firm, each),
   basic_info: labelsOf(firm, each),
   client_info: clientsOf(firm, each),
 })
-
-const end: Filler<ApprovalWith<CaseEndBody>> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  return {
-    body: {
-      ...summary(firm, each),
-      approve_info: [
-        { field: 'result', label: '结案方式', value: '判决' },
-        { field: 'digest', label: '办案小结', value: '诉讼请求大部分得到支持，判决已生效' },
-      ],
-      attachment_info: [
-        { ...attach(firm, '民事判决书.pdf', each.name), date: day(-12) },
-        { ...attach(firm, '生效证明.pdf', each.name), date: day(-3) },
-      ],
-      remark: '',
-    },
-  }
-}
-
-const endStep: Filler<ApprovalWith<EndStepBody>> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  return {
-    body: {
-      ...summary(firm, each),
-      attachment_label: '司法文书',
-      attachment_info: [attach(firm, '民事裁定书.pdf', each.name)],
-      remark: '对方已撤回上诉',
-    },
-  }
-}
 
 const postpone: Filler<ApprovalWith<PostponeBody>> = (firm, approval) => ({
   body: {
@@ -193,16 +142,6 @@ const postpone: Filler<ApprovalWith<PostponeBody>> = (firm, approval) => ({
     remark: '客户尚未补齐证据原件',
   },
 })
-
-const archive: Filler<ArchiveApproval> = (firm, approval) => {
-  const each = caseOf(firm, approval)
-  return {
-    ...baseInfo(firm, each),
-    ...cardOf(firm, each),
-    attachments_info: attach(firm, '卷宗扫描件.pdf', each.name, each.number),
-    remark: '原件已送档案室',
-  }
-}
 
 const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title }, { name: admin_name }) => ({
   body: {
@@ -219,10 +158,6 @@ const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title },
 
 export const cases = {
   project_approve_accept: accept,
-  project_approve_renewal: renewal,
-  project_approve_end: end,
-  project_approve_end_step: endStep,
   project_approve_postpone: postpone,
-  project_approve_archive: archive,
   archive_borrow_request: archiveBorrow,
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
-import { rowOf } from '../../area.ts'
+import { rowOf, type Body } from '../../area.ts'
 import { makeFile } from '../../documents/make-file.ts'
 import { keep } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
@@ -17,7 +17,18 @@ export type Filler<Detail extends ApprovalDetail> = (
   applicant: Person,
 ) => FormOf<Detail>
 
+/** An application as it was sent; one of the start is made up as the app would have sent it. */
+export const fromSent =
+  <Detail extends ApprovalDetail>(
+    sample: (firm: Firm, approval: Approval, applicant: Person) => Body,
+    show: (firm: Firm, sent: Body, approval: Approval, applicant: Person) => FormOf<Detail>,
+  ): Filler<Detail> =>
+  (firm, approval, applicant) =>
+    show(firm, (approval.sent ??= sample(firm, approval, applicant)), approval, applicant)
+
 export const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+
+export const text = (value: unknown) => String(value ?? '')
 
 /** Stores a document that an application comes with. */
 export const attach = (firm: Firm, filename: string, ...lines: string[]) =>

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import type { ApprovalDetail } from '@/api/approval-record'
+import type { ApprovalDetail, ApprovalHeader } from '@/api/approval-record'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { useLoaded } from './use-loaded'
 
@@ -16,15 +16,18 @@ export interface ApprovalViewProps {
   pageOptions: ApprovalPageOptions
 }
 
+/** Documents that came in have neither a flow nor the usual buttons. */
+export type ApprovalOutline = { header: ApprovalHeader } & Partial<ApprovalDetail>
+
 export type ApprovalViewEvents = {
   /** After every load. */
-  getPageDate: [record: ApprovalDetail]
+  getPageDate: [record: ApprovalOutline]
   /** For the page's toast. */
   refused: [reason: string]
 }
 
 interface ApprovalViewEmit {
-  (event: 'getPageDate', record: ApprovalDetail): void
+  (event: 'getPageDate', record: ApprovalOutline): void
   (event: 'refused', reason: string): void
 }
 
@@ -32,7 +35,7 @@ interface ApprovalViewEmit {
  * What every view of an approval does: it loads its own record and hands it up to the page, which draws the flow and
  * the buttons from it. A view exposes `exposed`.
  */
-export function useApprovalView<Detail extends ApprovalDetail>(
+export function useApprovalView<Detail extends ApprovalOutline>(
   { pageOptions }: ApprovalViewProps,
   emit: ApprovalViewEmit,
   ask: (query: { id: number | string }) => Promise<ApiCallResult<Detail>>,

@@ -1,0 +1,104 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { CASE_STATUS_ENUM } from '@/api/case-enums'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf, type ApiCallResult } from '@/api/request'
+import { ToDoStatus } from '@/api/to-do-record'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const { project, flow } = $api
+const { Filed, EndingStep, Ending, Ended, Archiving, Archived, Accepted, Renewing } = CASE_STATUS_ENUM
+
+/** The head of the firm decides on the newest application. */
+async function decide(how: 'pass' | 'refuse') {
+  const { id, approve_type } = service.firm.approvals.at(-1)!
+  await signIn('13800000005')
+  await answerOf(flow[how]({ id, approve_type }))
+  await signIn()
+}
+
+const file = () => service.firm.files[0]
+
+test('a lawsuit goes through the end of its stage, its own end and its archive, each sent back once', async () => {
+  const id = 5001
+  const card = async () => {
+    const { rows } = await answerOf(
+      project.getList({ search: '杭州青檐建材有限公司与苏州沐桥', page_size: 50 }),
+    )
+    const found = rows.find((row) => row.id === id)
+    return found?.status ?? service.firm.cases.find((each) => each.id === id)!.status
+  }
+  const attachments = [{ category_id: 1141, date: '', url: file().url }]
+  const steps: [() => Promise<ApiCallResult>, before: number, meanwhile: number, after: number][] = [
+    [
+      () => project.endStepForApp({ id, attachments: file().url, category_id: 1141 }),
+      Filed,
+      EndingStep,
+      Filed,
+    ],
+    [() => project.end({ id, finish_digest: '已判决', end_exp: '顺利', attachments }), Filed, Ending, Ended],
+    [() => project.applyArchive({ id, attachments: file().id }), Ended, Archiving, Archived],
+  ]
+  for (const [apply, before, meanwhile, after] of steps) {
+    expect(await card()).toBe(before)
+    await answerOf(apply())
+    expect(await card()).toBe(meanwhile)
+    await expect(answerOf(apply())).rejects.toThrow('该案件当前不能进行此操作')
+    await decide('refuse')
+    expect(await card()).toBe(before)
+    await answerOf(apply())
+    await decide('pass')
+    expect(await card()).toBe(after)
+  }
+  expect(service.firm.cases.find((each) => each.id === id)!.dossier).toMatchObject({ id: file().id })
+})
+
+test('the reminder of a renewal follows its approval, and the case takes over what was agreed', async () => {
+  const id = 5006
+  const stored = () => service.firm.cases.find((each) => each.id === id)!
+  const reminder = () =>
+    service.firm.todos.find(
+      ({ content }) => content.includes('青檐建材有限公司常年') || content.includes('青檐建材常年'),
+    )!
+  const { admin_list = [], contractor, charge_type } = await answerOf(project.getApplyRenewalInfo({ id }))
+  const renewal = {
+    id,
+    start_end_time: ['2027-06-05', '2028-06-05'],
+    admin_list: admin_list.slice(0, 1),
+    contractor,
+    charge_type,
+    pay_type: 1,
+    amount: 90_000,
+    is_norm: 1,
+    paper_copies: 2,
+    contract: [],
+  }
+  await answerOf(project.applyRenewal(renewal))
+  expect(stored().status).toBe(Renewing)
+  expect(reminder()).toMatchObject({
+    relate_id: service.firm.approvals.at(-1)!.id,
+    status: ToDoStatus.InApproval,
+  })
+  await decide('refuse')
+  expect(reminder()).toMatchObject({ relate_id: id, status: ToDoStatus.Waiting, finish_time: '' })
+
+  await answerOf(project.applyRenewal(renewal))
+  await decide('pass')
+  expect(reminder().finish_time).toBeTruthy()
+  expect(stored()).toMatchObject({
+    status: Accepted,
+    start_end_time: renewal.start_end_time,
+    amount: 90_000,
+    is_cleared: 0,
+    team: [{ admin_id: 1001 }],
+  })
+})

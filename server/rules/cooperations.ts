@@ -1,0 +1,83 @@
+import type { CooperationBody } from '../../src/api/approval-project-record.ts'
+import type { SealedFile } from '../../src/api/approval-record.ts'
+import type { CooperationChangeInfo } from '../../src/api/cooperation-record.ts'
+import { refuse } from '../answer.ts'
+import { listOf, rowOf, type Body } from '../area.ts'
+import { storedFile } from '../files.ts'
+import type { Firm } from '../firm.ts'
+import type { Cooperation } from '../seed/cooperations.ts'
+import type { Person } from '../seed/people.ts'
+import { staff, text } from './approval-forms/form.ts'
+import { filesOf } from './case-edit-info.ts'
+import { optionName } from './cases.ts'
+
+export function cooperationOf({ cooperations, people }: Firm, me: Person, id: unknown): Cooperation {
+  const cooperation = rowOf(cooperations, id)
+  return rowOf(people, cooperation.admin_id).lawfirm_id === me.lawfirm_id
+    ? cooperation
+    : refuse('您无权查看该合作')
+}
+
+export const agreements = (firm: Firm, contract: unknown) =>
+  filesOf(contract, ({ url }) => storedFile(firm, url)) as SealedFile[]
+
+/** A cooperation as its approvals show it. */
+export function cooperationBody(firm: Firm, cooperation: Cooperation): CooperationBody {
+  const { contract, client_ids, start_end_time, admin_id, isOver, ...own } = cooperation
+  const [start_time, end_time] = start_end_time
+  const client_list = client_ids.map((id) => ({ id, name: rowOf(firm.clients, id).name }))
+  const head = rowOf(firm.people, own.contractor)
+  return {
+    ...own,
+    bid_type_text: optionName(firm, 'cooperation_type', own.bid_type),
+    client_list,
+    client_name: client_list.map(({ name }) => name).join('、'),
+    start_time,
+    end_time,
+    admin_name: head.name,
+    gender: head.gender,
+    department_name: staff(firm, head).department_name,
+  }
+}
+
+/** Takes over what its form has sent; a change names the person in charge only by name. */
+export function fillCooperation(firm: Firm, cooperation: Cooperation, sent: Body) {
+  const { people } = firm
+  const { lawfirm_id } = rowOf(people, cooperation.admin_id)
+  const head = people.find(
+    (person) =>
+      person.lawfirm_id === lawfirm_id &&
+      (sent.contractor ? person.id === Number(sent.contractor) : person.name === sent.admin_name),
+  )
+  Object.assign(cooperation, {
+    name: text(sent.name) || refuse('请输入合作事项'),
+    digest: text(sent.digest),
+    start_end_time: listOf(sent.start_end_time).map(String),
+    amount: text(sent.amount),
+    contractor: head?.id ?? cooperation.contractor,
+    remark: text(sent.remark),
+    contract: sent.new_contract ?? sent.contract_info,
+  })
+}
+
+/** What a change would alter, before and after. */
+export function cooperationChange(firm: Firm, cooperation: Cooperation, sent: Body): CooperationChangeInfo {
+  const { name, digest, start_time, end_time, amount, admin_name } = cooperationBody(firm, cooperation)
+  const yuan = (value: unknown) => `${Number(value).toLocaleString('en')}元`
+  const values: [label: string, before: unknown, after: unknown][] = [
+    ['合作项目', name, sent.name],
+    ['合作内容', digest, sent.digest],
+    ['起止日期', `${start_time} 至 ${end_time}`, listOf(sent.start_end_time).join(' 至 ')],
+    ['合作费用', yuan(amount), yuan(sent.amount)],
+    ['负责人', admin_name, sent.admin_name],
+  ]
+  return {
+    list: values
+      .filter(([, before, after]) => before !== after)
+      .flatMap(([label, ...sides]) =>
+        sides.map((value, index) => ({ type: index + 1, label, value: text(value) })),
+      ),
+    contract_info: agreements(firm, cooperation.contract),
+    new_contract_info: agreements(firm, sent.new_contract),
+  }
+}

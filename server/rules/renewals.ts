@@ -1,0 +1,64 @@
+import dayjs from 'dayjs'
+import { ToDoStatus } from '../../src/api/to-do-record.ts'
+import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { amend } from './amendments.ts'
+import { records, rowOf } from '../area.ts'
+import { feePart, formerForm } from './case-edit-info.ts'
+import { feeOf, teamOf } from './case-form.ts'
+import type { Firm } from '../firm.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { Case, StoredCaseForm } from '../seed/cases.ts'
+
+const reminder = 'todo_contract_apply'
+
+/** While a renewal is decided, the reminder of it leads to its approval. */
+export function remindOfRenewal({ todos }: Firm, { id, name }: Case, approval: Approval) {
+  for (const todo of todos) {
+    if (todo.type_code !== reminder || todo.relate_id !== id || todo.finish_time) continue
+    Object.assign(todo, {
+      content: `${name}的续约正在审批`,
+      relate_id: approval.id,
+      status: ToDoStatus.InApproval,
+    })
+  }
+}
+
+/** The reminder is over with a renewal, and asks for another one when there is none. */
+export function settleReminder({ todos }: Firm, { id, name }: Case, approval: Approval, isPassed: boolean) {
+  for (const todo of todos) {
+    if (todo.type_code !== reminder || todo.relate_id !== approval.id) continue
+    if (isPassed) todo.finish_time = dayjs().format('YYYY-MM-DD HH:mm')
+    else
+      Object.assign(todo, {
+        content: `${name}合同即将到期，请办理续约`,
+        relate_id: id,
+        status: ToDoStatus.Waiting,
+      })
+  }
+}
+
+/** The case goes on under the new terms. */
+export function renewCase(each: Case, { sent = {}, admin_id }: Approval, firm: Firm) {
+  const { admin_list, contractor, start_end_time, is_norm, paper_copies, contract } = sent
+  const applicant = rowOf(firm.people, admin_id)
+  const members = records(admin_list)
+  // Whoever brought the case in need not work on it.
+  const contractorOnly = { admin_id: contractor, project_role_ids: [PROJECT_ROLE_TYPE_ENUM.Contractor] }
+  const isMember = !contractor || members.some((member) => member.admin_id === contractor)
+  amend(firm, each, () =>
+    Object.assign(each, {
+      start_end_time,
+      team: teamOf(firm, applicant, isMember ? members : [...members, contractorOnly]),
+      amount: feeOf(sent),
+      // Nothing of the new fee is paid yet.
+      is_cleared: 0,
+      form: {
+        ...(each.form ?? formerForm(firm, each)),
+        ...feePart(sent),
+        is_norm,
+        paper_copies,
+        contract,
+      } as StoredCaseForm,
+    }),
+  )
+}
