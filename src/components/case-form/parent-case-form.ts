@@ -24,7 +24,7 @@ export interface FormSection<Data> {
 /** What the team, fee, contract and refund sections ask of the page that holds them. */
 export interface ParentCaseForm {
   /** Changes as the user types. */
-  form: Pick<CaseFormHead, 'bid_type' | 'category_id' | 'category_ids'>
+  form: Partial<Pick<CaseFormHead, 'bid_type'>>
   /** Empty unless the case comes from an order. */
   orderInfoData: OrderCaseInfo
   /** While a case is changed: whether something was touched that its contract names. */

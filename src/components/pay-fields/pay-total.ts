@@ -1,0 +1,10 @@
+import type { Pay } from '@/api/personnel-record'
+
+/** What all parts come to, as far as they can be read. */
+export function payTotal({ basic_salary, achieve_salary, post_salary, other_salary }: Pay): string {
+  const parts = [basic_salary, achieve_salary, post_salary, other_salary].map((part) =>
+    Number.parseFloat(String(part)),
+  )
+  if (parts.some(Number.isNaN)) return '输入正确的金额后自动计算'
+  return `${parts.reduce((sum, part) => sum + part, 0)}元/月`
+}

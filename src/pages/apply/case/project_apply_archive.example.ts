@@ -1,0 +1,1 @@
+export default { projectId: 5041, approveId: 8953 }

@@ -1,0 +1,1 @@
+export default { projectId: 5006, approveId: 8952 }
