@@ -1,0 +1,1 @@
+export default { projectId: 9807, approveId: 8956 }

@@ -1,0 +1,1 @@
+export default { projectId: 9805, approveId: 8954 }
