@@ -4,11 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import { navigateTo } from '@/platform/pages'
-import { mountPages } from '@/platform/pages/testing'
 import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
+import { ownApplications, repeatUnchanged, restart, tapAgain } from '../testing'
 import BorrowApply from './normal_approve_borrow_apply.vue'
 import ClaimApply from './normal_approve_claim_apply.vue'
 import LinkuanApply from './normal_approve_linkuan_apply.vue'
@@ -28,20 +27,7 @@ beforeEach(async () => {
   await signIn()
 })
 
-const own = (approve_type: string) =>
-  service.firm.approvals.filter((each) => each.admin_id === 1001 && each.approve_type === approve_type)
-
-/** Opens the form with the application of its kind that was sent back. */
-async function restart(approve_type: string, page: Component) {
-  const { id } = own(approve_type).find(({ status }) => status === -1)!
-  await mountPages({ '/pages/index/index': { render: () => null }, '/apply': page }, '')
-  navigateTo({ url: `/apply?params=${encodeURIComponent(JSON.stringify({ id, approveId: id }))}` })
-  return vi.waitFor(() => {
-    const button = document.querySelector<HTMLButtonElement>('.kx-fixed-bottom-button button')
-    expect(button).toBeTruthy()
-    return button!
-  })
-}
+const own = (approve_type: string) => ownApplications(service, approve_type)
 
 test.each<[string, Component]>([
   ['normal_approve_reimburse', ReimburseApply],
@@ -51,15 +37,9 @@ test.each<[string, Component]>([
   ['normal_approve_claim', ClaimApply],
   ['normal_approve_purchase', PurchaseApply],
   ['normal_approve_maintain', MaintainApply],
-])('%s that came back and goes out unchanged reads as before', async (approve_type, page) => {
-  const former = own(approve_type)
-  const button = await restart(approve_type, page)
-  button.click()
-  await vi.waitFor(() => expect(own(approve_type)).toHaveLength(former.length + 1))
-  const { form, status } = own(approve_type).at(-1)!
-  expect(status).toBe(1)
-  expect(form).toEqual(former.find((each) => each.status === -1)!.form)
-})
+])('%s that came back and goes out unchanged reads as before', (approve_type, page) =>
+  repeatUnchanged(service, approve_type, page),
+)
 
 /** Lets a call arrive, and loses its answer. */
 function loseAnswer(operation: 'borrow') {
@@ -70,19 +50,12 @@ function loseAnswer(operation: 'borrow') {
   })
 }
 
-/** So late that it does not count as the second of a double tap. */
-function tapAgain(button: HTMLElement) {
-  const event = new MouseEvent('click', { bubbles: true })
-  Object.defineProperty(event, 'timeStamp', { value: performance.now() + 10_000 })
-  button.dispatchEvent(event)
-}
-
 test.each([
   ['two quick taps', false],
   ['a lost answer and a second tap', true],
 ])('one borrowing is one approval after %s', async (_, isLost) => {
   const before = own('normal_approve_borrow').length
-  const button = await restart('normal_approve_borrow', BorrowApply)
+  const button = await restart(service, 'normal_approve_borrow', BorrowApply)
   if (isLost) {
     loseAnswer('borrow')
     button.click()

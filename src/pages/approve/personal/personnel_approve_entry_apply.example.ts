@@ -1,0 +1,1 @@
+export default { approveId: 8018, id: 8018 }

@@ -1,0 +1,1 @@
+export default { id: 8962, approveId: 8962 }
