@@ -4,13 +4,16 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import { pageUrl } from '@/platform/pages'
+import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { globalFilters } from '@/utils/filters'
 import { dayId } from '../../../server/rules/work-logs'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import DailyForm from './daily-form.vue'
+
+// The good news need not be read here.
+vi.mock('@/utils/mixins/use-delayed', () => ({ useDelayed: () => (step: () => void) => step() }))
 
 setupRequestInterceptor(() => {})
 config.global.mocks = { $filters: globalFilters }
@@ -37,8 +40,11 @@ let taps = 0
 
 async function openForm(lastDate: string) {
   const params = { schedule_id: dayId(me, date), date, lastDate: `${date} ${lastDate}` }
-  const { app } = await mountPages({ [path]: DailyForm }, pageUrl(path, params).split('?')[1])
+  const { app, top } = await mountPages({ '/pages/daily/index': () => null, [path]: DailyForm })
+  navigateTo({ url: pageUrl(path, params) })
+  await vi.waitFor(() => expect(app.find('textarea').exists()).toBe(true))
   return {
+    hasLeft: () => vi.waitFor(() => expect(top().attributes('data-page')).toBe('/pages/daily/index')),
     write: (text: string) => app.get('textarea').setValue(text),
     /** So late that it does not count as the second of a double tap. */
     save() {
@@ -53,13 +59,13 @@ test('a clash moves the span and keeps the form, which then goes out again', asy
   const first = await openForm('09:00')
   await first.write('阅卷')
   first.save()
-  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  await first.hasLeft()
   const second = await openForm('09:30')
   await second.write('起草代理词')
   second.save()
   await vi.waitFor(() => expect(toast()).toContain('该时间段已有日志'))
   second.save()
-  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  await second.hasLeft()
   expect(saved()).toEqual([
     ['阅卷', '09:00', '10:00'],
     ['起草代理词', '10:00', '11:00'],
@@ -70,7 +76,7 @@ test.each([
   ['the same again', '阅卷'],
   ['it with another text', '阅卷并复制笔录'],
 ])('an entry whose answer was lost is kept once by who sends %s', async (_, text) => {
-  const { write, save } = await openForm('09:00')
+  const { write, save, hasLeft } = await openForm('09:00')
   const store = $api.daily.addDaily
   vi.spyOn($api.daily, 'addDaily').mockImplementationOnce(async (record) => {
     await store(record)
@@ -81,6 +87,6 @@ test.each([
   await vi.waitFor(() => expect(toast()).toContain('网络异常'))
   await write(text)
   save()
-  await vi.waitFor(() => expect(toast()).toContain('提交成功'))
+  await hasLeft()
   expect(saved()).toEqual([[text, '09:00', '10:00']])
 })
