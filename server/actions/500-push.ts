@@ -78,7 +78,13 @@ const pushes: Record<string, { name: string; payload: (visitor: Visitor, account
           relate_id: visitor.firm.publicNotices[0].id,
         }),
     },
-    TYPE_TASK_SERVICE: { name: '会员任务', payload: () => ({ type: 'TYPE_TASK_SERVICE', id: 1 }) },
+    TYPE_TASK_SERVICE: {
+      name: '会员任务',
+      payload({ firm: { serviceTasks } }) {
+        const task = serviceTasks.find(({ lawyer_id }) => !lawyer_id) ?? serviceTasks[0]
+        return { type: 'TYPE_TASK_SERVICE', id: task.id }
+      },
+    },
     IM_SERVICE_MATE_LAWYER: {
       name: '咨询匹配',
       payload: ({ firm: { consultations } }) => ({

@@ -24,10 +24,12 @@ const expertiseOf = ({ options }: Firm, { expertise_names }: Person) =>
 
 export const calls: Calls = {
   '/v1/user/api/lawyer/card_expertise_list': (_, { firm }) => firm.options.expertise,
-  '/v1/user/app/lawyer/all_lawyer'({ search, current_lawfirm, ...body }, { firm, me }) {
+  '/v1/user/app/lawyer/all_lawyer'({ id, search, current_lawfirm, ...body }, { firm, me }) {
     const offered = firm.people.filter(
-      ({ is_lawyer, lawfirm_id }) =>
-        is_lawyer && (Number(current_lawfirm) !== 1 || lawfirm_id === me.lawfirm_id),
+      ({ is_lawyer, lawfirm_id, ...person }) =>
+        is_lawyer &&
+        (!id || person.id === Number(id)) &&
+        (Number(current_lawfirm) !== 1 || lawfirm_id === me.lawfirm_id),
     )
     return paged(
       searched(offered, search, ({ name, expertise_names }) => [name, ...expertise_names]),

@@ -5,6 +5,7 @@ import {
   type OrderServiceInfo,
   type ServiceOrderDetail,
 } from '../../src/api/order-record.ts'
+import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { host, refuse } from '../answer.ts'
 import { chargeNames, feeOf } from '../rules/approval-forms/cases.ts'
@@ -73,7 +74,10 @@ function casePart(firm: Firm, me: Person, order: Order) {
       const { name, id_number } = rowOf(firm.clients, party.id)
       return { name, id_number }
     })
-  const form = editInfo(firm, each)
+  // A case that was there before the order has a fee of its own.
+  const ordered = { charge_type: CHARGE_TYPE.Quota, pay_type: TYPE_AND_PAY_TYPE.Disposable }
+  const isOwn = each.form?.order_id === order.id
+  const form = isOwn ? editInfo(firm, each) : ordered
   const [charge_type_text, pay_type_text] = chargeNames(firm, form)
   const rates = feeOf(firm, form).risk_percent_info?.map((band) => ({
     rate_name: band.risk_value_type_text,
@@ -102,7 +106,10 @@ function casePart(firm: Firm, me: Person, order: Order) {
       charge_type_text,
       pay_type_text,
       list: [
-        ...feeEntries(firm, each).map(({ relate_name, remark, amount }) => ({
+        ...(isOwn
+          ? feeEntries(firm, each)
+          : [{ relate_name: '收费金额', remark: '', amount: order.price }]
+        ).map(({ relate_name, remark, amount }) => ({
           field_name: remark || relate_name,
           value: `¥${amount}`,
         })),

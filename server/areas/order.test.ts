@@ -2,6 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
+import { CASE_STATUS_ENUM } from '@/api/case-enums'
+import { askRefund } from '../rules/order-refunds.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -66,4 +68,99 @@ test('the shelf holds a service at one price, and one whose last combination is 
   const last = specs_list.map(({ son_list }) => son_list[1].id).join('-')
   expect(specs_price_list.map(({ code }) => code)).not.toContain(last)
   expect(specs_price_list[0]).toMatchObject({ id: default_info.id, code: default_info.specs_ids.join('-') })
+})
+
+const form = (client: number) => ({
+  commit: 'accept',
+  category_id: 31,
+  content: '民间借贷合同审查',
+  client_list: [{ id: client }],
+  admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
+})
+
+async function allowed(order_id: number) {
+  const { button_option } = await answerOf($api.order.info({ order_id }))
+  return Object.entries(button_option).flatMap(([action, isOn]) => (isOn ? action : []))
+}
+
+const inList = async (order_id: number) => {
+  const { rows } = await answerOf($api.order.list({ page: 1, page_size: 50, order_status: '' }))
+  return rows.find((row) => row.order_id === order_id)
+}
+
+test('an order goes over its case, a refused and an agreed refund to its end, and every place tells the same', async () => {
+  const { firm } = service
+  const [order] = firm.orders
+  const { id: order_id, client_id, price } = order
+  expect(await allowed(order_id)).toEqual(['get'])
+  expect(await inList(order_id)).toBeUndefined()
+
+  await answerOf($api.order.getOrder({ order_id }))
+  expect(await allowed(order_id)).toEqual(expect.arrayContaining(['register', 'appoint']))
+  const { id } = (await answerOf($api.project.add({ ...form(client_id), order_id }))) as { id: number }
+  expect(await inList(order_id)).toMatchObject({ project_id: id, project: { id, project_status: 0 } })
+  expect(await allowed(order_id)).not.toContain('end')
+  await expect(answerOf($api.project.add({ ...form(client_id), order_id }))).rejects.toThrow('已登记案件')
+
+  firm.approvals.at(-1)!.status = 2
+  firm.cases.at(-1)!.status = CASE_STATUS_ENUM.Accepted
+  expect(await allowed(order_id)).toEqual(expect.arrayContaining(['end', 'begin_refund', 'view_project']))
+
+  const request = { type: 1, reason: 1, money: price / 2 }
+  askRefund(firm, order, request, false)
+  expect(await allowed(order_id)).toContain('deal_refund')
+  await expect(answerOf($api.order.finish_order({ order_id, doc_list: [] }))).rejects.toThrow('当前不能')
+  await answerOf($api.refund.rejectRefund({ order_id, reason: '审查意见已交付', file: [] }))
+  await expect(answerOf($api.refund.dealRefund({ order_id }))).rejects.toThrow('当前不能')
+
+  askRefund(firm, order, request, false)
+  await expect(answerOf($api.refund.dealRefund({ order_id, money: price + 1 }))).rejects.toThrow('不能超过')
+  await answerOf($api.refund.dealRefund({ order_id, money: 100, start_end_time: [] }))
+  const { list, pay_info } = await answerOf($api.refund.info({ order_id, show_history: true }))
+  expect(list.map(({ status_remark }) => status_remark.header)).toEqual(['退款成功', '已拒绝退款'])
+  expect(pay_info.total_pay_price).toBe(price - 100)
+
+  await expect(answerOf($api.order.finish_order({ order_id, doc_list: [] }))).rejects.toThrow('交付物')
+  await answerOf($api.order.finish_order({ order_id, doc_list: [firm.files[0].id] }))
+  expect(await inList(order_id)).toMatchObject({
+    status_text: '已完结',
+    service_info: { refund_status_text: '已退款' },
+  })
+  expect(await answerOf($api.order.writList({ order_id }))).toHaveLength(1)
+})
+
+test('an order outlives its case, and stays in sight of who passed it on', async () => {
+  const { firm } = service
+  const order = firm.orders.find(({ project_id }) =>
+    firm.cases.some(({ id, status }) => id === project_id && status === CASE_STATUS_ENUM.Unaccepted),
+  )!
+  await answerOf($api.project.delProject({ id: order.project_id }))
+  expect(await inList(order.id)).toMatchObject({ project_id: 0, project: {} })
+
+  await answerOf($api.order.appoint({ id: order.id, admin_id: 1009 }))
+  expect(await inList(order.id)).toBeUndefined()
+  expect(await allowed(order.id)).toEqual([])
+  await expect(answerOf($api.order.finish_order({ order_id: order.id }))).rejects.toThrow('当前不能')
+})
+
+test('a registered order is written over with its case instead of being made again', async () => {
+  const { firm } = service
+  const order = firm.orders.find(({ status, project_id }) => status === 1 && !project_id)!
+  const [product] = await answerOf($api.service.getUpInfo())
+  const { default_info } = await answerOf($api.service.getSpecsInfo({ id: product.id }))
+  const bought = { order_id: order.id, service_id: product.id, item_id: default_info.id, price: 350 }
+  const save = (commit: string) =>
+    answerOf(
+      $api.order.createOrder({
+        user_id: order.client_id,
+        order: bought,
+        case: { ...form(order.client_id), commit },
+      }),
+    )
+  const counts = () => [firm.orders.length, firm.cases.length]
+  const [orders, cases] = counts()
+  await save('save')
+  await save('accept')
+  expect(counts()).toEqual([orders, cases + 1])
+  expect(order).toMatchObject({ price: 350, project_id: firm.cases.at(-1)!.id })
 })

@@ -13,7 +13,7 @@ import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } fro
 import { applyForCase } from '../rules/case-applications.ts'
 import { partiesOf } from '../rules/case-form.ts'
 import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
-import { caseFor, openCase, optionName } from '../rules/cases.ts'
+import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
@@ -105,6 +105,11 @@ export const calls: Calls = {
       approve_type: 'project_approve_unwind_refund_revoke',
       type_text: `案件${optionName(firm, 'unwind_type', type)}`,
     })
+  },
+  '/v1/user/app/project/get_unwinding_approve'({ id }, { firm, me }) {
+    const approval = pendingApproval(firm, openCase(firm, me, id))
+    const isUnwinding = approval?.approve_type === 'project_approve_unwind_refund_revoke'
+    return isUnwinding ? { id: approval.id } : refuse('该案件没有正在审批的解约退款申请')
   },
   '/api/project/detail_unwind_refund_revoke'({ id }, { firm, me }) {
     const { sent } = ownApplication(firm, me, id, 'project_approve_unwind_refund_revoke')

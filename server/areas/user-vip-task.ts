@@ -1,12 +1,8 @@
-import { rowOf, type Calls } from '../area.ts'
-import { openCase } from '../rules/cases.ts'
+import type { Calls } from '../area.ts'
+import { openVipTask } from '../rules/membership-tasks.ts'
 import { commentCalls } from '../rules/task-comments.ts'
 
-const comments = commentCalls('serviceTasks', (firm, me, id) => {
-  const task = rowOf(firm.serviceTasks, id)
-  openCase(firm, me, rowOf(firm.memberships, task.membership_id).project_id)
-  return task
-})
+const comments = commentCalls('serviceTasks', openVipTask)
 
 export const calls: Calls = {
   '/v1/user/app/user_vip_task/get_comment_list': comments.list,

@@ -1,20 +1,14 @@
 import type { VipRight, VipTaskGroup } from '../../src/api/user-vip.ts'
 import { refuse } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
 import { countByStatus } from '../rules/case-tasks.ts'
 import { openCase } from '../rules/cases.ts'
-import type { Firm } from '../firm.ts'
-import { rightTypes, type ServiceTask } from '../seed/memberships.ts'
+import { listedTask, vipStatuses } from '../rules/membership-tasks.ts'
+import { rightTypes } from '../seed/memberships.ts'
 import type { Person } from '../seed/people.ts'
 
 const cancelled = -1
-const statuses: Record<number, string> = {
-  [cancelled]: '已取消',
-  1: '待确认',
-  21: '待接单',
-  31: '进行中',
-  41: '已完成',
-}
 
 /** The membership that a case serves, with its tasks, newest first. */
 function membershipOf(firm: Firm, me: Person, id: unknown) {
@@ -25,20 +19,6 @@ function membershipOf(firm: Firm, me: Person, id: unknown) {
     .filter(({ membership_id }) => membership_id === membership.id)
     .sort((one, other) => other.createtime - one.createtime)
   return { ...membership, tasks }
-}
-
-function taskRow({ people }: Firm, { id, status, createtime, contact_name, lawyer_id }: ServiceTask) {
-  const lawyer = people.find((person) => person.id === lawyer_id)
-  return {
-    id,
-    create_time_text: timeText(createtime),
-    status,
-    status_text: statuses[status],
-    user_name: contact_name,
-    user_avatar: '',
-    lawyer_name: lawyer?.name,
-    lawyer_avatar: lawyer?.avatar,
-  }
 }
 
 export const calls: Calls = {
@@ -65,8 +45,12 @@ export const calls: Calls = {
       return {
         type,
         type_text: rightTypes[type],
-        status_total: countByStatus(own, statuses),
-        task_list: own.map((task) => taskRow(firm, task)),
+        status_total: countByStatus(own, vipStatuses),
+        task_list: own.map((task) => ({
+          ...listedTask(firm, me, task),
+          user_name: task.contact_name,
+          create_time_text: timeText(task.createtime),
+        })),
       }
     })
   },

@@ -123,6 +123,7 @@ export const glyphOf = lookup(
     'auth-group': 'shield-user',
     'auth-way-1': 'id-card',
     'auth-way-2': 'body-scan',
+    'id-card': 'profile',
     cert: 'verified-badge',
     signet: 'verified-badge',
     'find-lawyer': 'user-search',
@@ -186,6 +187,9 @@ export const glyphOf = lookup(
 
 export const colourOf = lookup(
   {
+    'refund-success': colours.green,
+    'refund-unset': colours.black45,
+    'refund-warring': colours.red,
     loading: colours.blue,
     'icon-left': colours.black,
     pdf: colours.red,

@@ -82,10 +82,9 @@ export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): nu
   return sum(parts)
 }
 
-/** Takes over what the form sent, and names the case after it. */
-export function fill(firm: Firm, me: Person, each: Case, body: Body) {
+/** What a case is about and between whom, from which it has its name. */
+export function subjectOf(firm: Firm, me: Person, body: Body) {
   const category_id = Number(body.category_id)
-  if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
   const parties = partyIds(firm, me, body.client_list)
   const client_ids = parties.length ? parties : partyIds(firm, me, body.mandator_client_list)
   const opposite_client_ids = partyIds(firm, me, body.opposite_client_list)
@@ -93,7 +92,7 @@ export function fill(firm: Firm, me: Person, each: Case, body: Body) {
   const nameOf = (id: number | undefined) => id && rowOf(firm.clients, id).name
   const content = String(body.content ?? '')
   const subject = category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、')
-  Object.assign(each, {
+  return {
     category_id,
     category_ids,
     client_ids,
@@ -105,6 +104,16 @@ export function fill(firm: Firm, me: Person, each: Case, body: Body) {
       nameOf(client_ids[0]) || '',
       nameOf(opposite_client_ids[0]) || '',
     ),
+  }
+}
+
+/** Takes over what the form sent, and names the case after it. */
+export function fill(firm: Firm, me: Person, each: Case, body: Body) {
+  const subject = subjectOf(firm, me, body)
+  const { category_id, client_ids } = subject
+  if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
+  Object.assign(each, {
+    ...subject,
     source: client_ids.length ? rowOf(firm.clients, client_ids[0]).source : 0,
     bid_type: Number(body.bid_type) || ENTRUST_TYPE_ENUM.Entrust,
     case_levels: numbers(body.case_level),

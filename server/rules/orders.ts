@@ -191,6 +191,8 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
   const [project_status_msg, project_status_level] = advice(firm, order)
   const refund_status = lastRefund(firm, order)?.status ?? 0
   const due = deliveryTime(firm, order)
+  const project = projectOf(firm, me, order)
+  const actions = actionsOf(firm, me, order)
   return {
     order_id,
     order_no,
@@ -200,7 +202,7 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
     send_count,
     user: { id: user.user_id, name: user.name, avatar: user.avatar },
     project_id,
-    project: projectOf(firm, me, order),
+    project,
     project_status_msg,
     project_status_level,
     service_info: {
@@ -212,6 +214,7 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
     plan_delivery_time: timeText(due),
     endtime: timeText(finish_time),
     over_delivery: due > 0 && finish_time > due,
-    button_option: actionsOf(firm, me, order),
+    // The list does not offer to withdraw an approval first.
+    button_option: { ...actions, edit: actions.edit && !project.approve_id },
   }
 }

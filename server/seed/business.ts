@@ -134,6 +134,15 @@ const orders: [
   ['谢以南', 90_000, '合同审查', '劳动合同', 1001, { status: YiGuanBi }],
   ['郭素心', 5_800, '律师函', '催收欠款', 1001],
   ['张若溪', 35_000, '律师函', '解除合同', 1001],
+  ['杨清越', 320, '电话咨询', '30分钟', 1001, { status: DaiXiaDan }],
+  [
+    '绍兴越陌纺织有限公司',
+    1_700,
+    '律师函',
+    '催收欠款',
+    1001,
+    { case: '绍兴越陌纺织有限公司与上海泓榭实业有限公司货款催收' },
+  ],
 ]
 
 const consultations: [client: string, age: number, category: string, question: string][] = [

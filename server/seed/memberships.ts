@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
+import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
+import type { FileRecord } from './files.ts'
 
 interface Right {
   /** One of rightTypes. */
@@ -15,6 +17,18 @@ export interface Membership {
   project_id: number
   name: string
   rights: Right[]
+  /** The clients who may use it. */
+  user_ids: number[]
+}
+
+/** Something that was done about a task. */
+export interface TaskLog {
+  admin_id: number
+  type_text: string
+  is_finish: boolean
+  createtime: number
+  content: string
+  files: FileRecord[]
 }
 
 /** What a client asked for under one of the rights. */
@@ -24,14 +38,26 @@ export interface ServiceTask {
   /** The right that it uses. */
   type: number
   title: string
-  /** -1 cancelled, 1 to be confirmed, 21 waits for a lawyer, 31 under way, 41 finished. */
+  /** A `VipTaskStatus`. */
   status: number
-  /** Who asked for the client. */
+  /** The client who uses the membership, and who speaks for him. */
+  user_id: number
   contact_name: string
+  contact_phone: string
+  content: string
+  files: FileRecord[]
+  /** "YYYY-MM-DD HH:mm", or empty. */
+  expect_finish_time: string
   /** 0 until a lawyer has it. */
   lawyer_id: number
-  /** Seconds. */
+  /** The lawyer who raised it; 0 for the client himself. */
+  creator_id: number
+  /** Seconds; 0 until then. */
   createtime: number
+  accept_time: number
+  finish_time: number
+  logs: TaskLog[]
+  feedback: { content: string; createtime: number }[]
 }
 
 declare module '../firm.ts' {
@@ -90,33 +116,90 @@ const tasks: [type: number, title: string, status: number, age: number, lawyer?:
   ],
 ]
 
+/** What clients keep asking for; these tasks wait for a lawyer. */
+const requests: [type: number, titles: string][] = [
+  [6, '房屋租金催告通知 借条补充协议 物业费异议函 离职证明申请 车位租赁解除通知 宠物伤人和解协议'],
+  [
+    3,
+    '面料采购合同 设备维保合同 展会参展合同 仓储服务合同 物流运输合同 广告投放合同 软件订阅合同 劳务外包合同 食堂承包合同 厂房改造合同',
+  ],
+  [4, '代理商返利协议 样品保密协议 股东借款协议 驾驶员聘用协议 商标许可协议'],
+]
+
+const { Waiting, Finished } = VipTaskStatus
+
+const waiting = (types: number[]) =>
+  requests
+    .filter(([type]) => types.includes(type))
+    .flatMap(([type, titles]) =>
+      titles.split(' ').map((title): (typeof tasks)[0][0] => [type, title, Waiting, 0]),
+    )
+
+const rows = [
+  [...tasks[0], ...waiting([6])],
+  [...tasks[1], ...waiting([3, 4])],
+]
+
+function logsOf(status: number, lawyer_id: number, accepted: number, finished: number): TaskLog[] {
+  if (!lawyer_id) return []
+  const entry = { admin_id: lawyer_id, content: '', files: [], is_finish: false }
+  const first = { ...entry, type_text: '接单', createtime: accepted }
+  if (status !== Finished) {
+    const call = '已与联系人通话，确认了背景和交付时间'
+    return [first, { ...entry, type_text: '跟进', createtime: accepted + 1800, content: call }]
+  }
+  const result = '已将修改稿和说明发给联系人'
+  return [first, { ...entry, type_text: '跟进', createtime: finished, content: result, is_finish: true }]
+}
+
 const seed: Seed = {
   memberships: ({ cases, clients }) =>
     cases
       .filter(({ category_id }) => category_id === CATEGORY_ENUM.SpecialServices)
       .map(({ id, client_ids }, index) => {
         const isCompany = clients.find((client) => client.id === client_ids[0])!.type === 2
+        const manager = clients.find(({ name }) => name === '徐嘉禾')!
         return {
           id: 5251 + index,
           project_id: id,
           name: isCompany ? '企业法务会员' : '家庭法律会员',
           rights: isCompany ? company : home,
+          user_ids: isCompany ? [...client_ids, manager.id] : client_ids,
         }
       }),
   serviceTasks: ({ memberships, cases, clientContacts }) =>
     memberships
-      .flatMap(({ id, project_id }, index) => {
+      .flatMap(({ id, project_id, user_ids }, index) => {
         const { client_ids } = cases.find((each) => each.id === project_id)!
         const contact = clientContacts.find(({ client_id }) => client_ids.includes(client_id))!
-        return tasks[index].map(([type, title, status, age, lawyer_id = 0]) => ({
-          membership_id: id,
-          type,
-          title,
-          status,
-          contact_name: contact.name,
-          lawyer_id,
-          createtime: dayjs().subtract(age, 'day').subtract(3, 'hour').unix(),
-        }))
+        return rows[index].map(([type, title, status, age, lawyer_id = 0], place) => {
+          // Those of one day came one after the other.
+          const created = dayjs()
+            .subtract(age, 'day')
+            .subtract(3, 'hour')
+            .subtract(place * 25, 'minute')
+          const accepted = created.add(1, 'hour').unix()
+          const finished = status === Finished ? created.add(2, 'day').unix() : 0
+          return {
+            membership_id: id,
+            type,
+            title,
+            status,
+            user_id: user_ids[0],
+            contact_name: contact.name,
+            contact_phone: contact.mobile.slice(0, 11),
+            content: '',
+            files: [],
+            expect_finish_time: created.add(3, 'day').format('YYYY-MM-DD 18:00'),
+            lawyer_id,
+            creator_id: 0,
+            createtime: created.unix(),
+            accept_time: lawyer_id && accepted,
+            finish_time: finished,
+            logs: logsOf(status, lawyer_id, accepted, finished),
+            feedback: finished ? [{ content: '回复很及时，解释得也清楚', createtime: finished + 7200 }] : [],
+          }
+        })
       })
       .map((task, index) => ({ id: 5261 + index, ...task })),
 }

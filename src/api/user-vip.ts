@@ -1,4 +1,16 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type {
+  VipClient,
+  VipOption,
+  VipRightOption,
+  VipStatusTotal,
+  VipTaskEditInfo,
+  VipTaskListRecord,
+  VipTaskLogDay,
+  VipTaskOptions,
+  VipTaskRecord,
+  VipUser,
+} from './vip-task-record'
 
 /** What a membership includes. */
 export interface VipRight {
@@ -37,23 +49,25 @@ export class UserVipApi extends BaseApi {
   }
 
   followTask = this.call()('v1/user/app/user_vip/follow_task')
-  getTaskLogList = this.call()('v1/user/app/user_vip/get_task_log_list')
-  getVipOption = this.call()('v1/user/app/user_vip/get_vip_option')
-  getUserRelateOption = this.call()('v1/user/app/user_vip/get_user_relate_option')
+  getTaskLogList = this.call<VipTaskLogDay[]>()('v1/user/app/user_vip/get_task_log_list')
+  getVipOption = this.call<VipOption[]>()('v1/user/app/user_vip/get_vip_option')
+  getUserRelateOption = this.call<Page<VipClient>>()('v1/user/app/user_vip/get_user_relate_option')
   canManageUser_vip = this.call()('v1/user/app/user_vip/can_manage_user_vip')
   canAddTask = this.call()('v1/user/app/user_vip/can_add_task')
-  getTaskRedCount = this.call()('v1/user/app/user_vip/get_task_red_count')
-  getOptionList = this.call()('v1/user/app/user_vip/get_option_list')
-  getAllTaskList = this.call()('v1/user/app/user_vip/get_all_task_list')
-  taskDetail = this.call()('v1/user/app/user_vip/task_detail')
+  getTaskRedCount = this.call<number>()('v1/user/app/user_vip/get_task_red_count')
+  getOptionList = this.call<VipTaskOptions>()('v1/user/app/user_vip/get_option_list')
+  getAllTaskList = this.call<Page<VipTaskListRecord> & { status_total: VipStatusTotal[] }>()(
+    'v1/user/app/user_vip/get_all_task_list',
+  )
+  taskDetail = this.call<VipTaskRecord>()('v1/user/app/user_vip/task_detail')
   cancelTask = this.call()('v1/user/app/user_vip/cancel_task')
   acceptTask = this.call()('v1/user/app/user_vip/accept_task')
   allotTask = this.call()('v1/user/app/user_vip/allot_task')
   finishTask = this.call()('v1/user/app/user_vip/finish_task')
-  getRightOption = this.call()('v1/user/app/user_vip/get_right_option')
-  getUserOption = this.call()('v1/user/app/user_vip/get_user_option')
+  getRightOption = this.call<VipRightOption[]>()('v1/user/app/user_vip/get_right_option')
+  getUserOption = this.call<VipUser[]>()('v1/user/app/user_vip/get_user_option')
   addTask = this.call()('v1/user/app/user_vip/add_task')
-  editTaskInfo = this.call()('v1/user/app/user_vip/edit_task_info')
+  editTaskInfo = this.call<VipTaskEditInfo>()('v1/user/app/user_vip/edit_task_info')
   editTask = this.call()('v1/user/app/user_vip/edit_task')
   getRightList = this.call<{ cousult_list: VipRight[]; task_list: VipRight[] }>()(
     'v1/user/app/user_vip/get_right_list',

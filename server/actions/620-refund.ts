@@ -1,0 +1,38 @@
+import { rowOf } from '../area.ts'
+import type { Action } from '../console.ts'
+import { askRefund, lastRefund, payRefund } from '../rules/order-refunds.ts'
+import { actionsOf, ownOrders } from '../rules/orders.ts'
+import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
+
+const action: Action = {
+  group: '聊天',
+  title: '用户退款',
+  note: '关于登录律师最近一笔可以退款的订单',
+  fields: {
+    step: { label: '用户', options: { ask: '申请退还一半', agree: '同意律师发起的退款' } },
+  },
+  run({ firm, messaging }, { step }) {
+    const account = messaging.online()[0] ?? '1001'
+    const me = rowOf(firm.people, account)
+    const orders = ownOrders(firm, me).sort((one, other) => other.createtime - one.createtime)
+    const tell = (title: string, order_no: string) =>
+      messaging.notify(account, 'system-notification', '[系统通知]', {
+        type: 'noButton',
+        title,
+        content: `订单${order_no}，请在“服务订单”中查看`,
+      })
+
+    if (step === 'ask') {
+      const order = orders.find((each) => actionsOf(firm, me, each).begin_refund)
+      if (!order) return '没有可以退款的订单'
+      askRefund(firm, order, { type: 1, reason: 1, money: order.price / 2 }, false)
+      return tell('用户申请退款', order.order_no)
+    }
+    const isAsked = (refund?: OrderRefund) => refund?.status === refundStatus.asked && refund.is_lawyers
+    const order = orders.find((each) => isAsked(lastRefund(firm, each)))
+    if (!order) return '没有律师发起的退款'
+    payRefund(firm, lastRefund(firm, order)!)
+    tell('用户已同意退款', order.order_no)
+  },
+}
+export default action

@@ -1,0 +1,244 @@
+import dayjs from 'dayjs'
+import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
+import { refuse } from '../answer.ts'
+import { listOf, nextId, paged, rowOf, searched, type Body, type Caller, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import { shownFiles } from '../rules/case-tasks.ts'
+import { openCase } from '../rules/cases.ts'
+import {
+  actionsOf,
+  allotTask,
+  askForLawyer,
+  endVipTodos,
+  finishVipTask,
+  listedTask,
+  logDays,
+  logTask,
+  mySeen,
+  openVipTask,
+  rightId,
+  rightOptions,
+  vipStatuses,
+  vipTaskDetail,
+  vipTaskFor,
+} from '../rules/membership-tasks.ts'
+import { rightTypes, type Membership, type ServiceTask } from '../seed/memberships.ts'
+import { coded } from '../seed/options.ts'
+import type { Person } from '../seed/people.ts'
+
+const { Cancelled, Waiting } = VipTaskStatus
+
+const text = (value: unknown) => String(value ?? '').trim()
+
+const filesOf = ({ files }: Firm, ids: unknown) => {
+  const wanted = listOf(ids).map(Number)
+  return files.filter(({ id }) => wanted.includes(id))
+}
+
+/** A membership of the caller's, named by itself or by its case. */
+function membershipBy(firm: Firm, me: Person, { user_vip_id, id }: Body): Membership | undefined {
+  const membership = firm.memberships.find((each) =>
+    user_vip_id ? each.id === Number(user_vip_id) : each.project_id === Number(id),
+  )
+  if (membership) openCase(firm, me, membership.project_id)
+  return membership
+}
+
+const clientOf = ({ cases, clients }: Firm, { project_id }: Membership) =>
+  rowOf(clients, rowOf(cases, project_id).client_ids[0])
+
+/** The memberships on which the caller works. */
+const ownMemberships = (firm: Firm, me: Person) =>
+  firm.memberships.filter(({ project_id }) =>
+    rowOf(firm.cases, project_id).team.some(({ admin_id }) => admin_id === me.id),
+  )
+
+function userRow({ clients, clientContacts }: Firm, id: number) {
+  const { name, phone } = rowOf(clients, id)
+  const contact = clientContacts.find(({ client_id }) => client_id === id)
+  return {
+    id,
+    name,
+    contact_name: contact?.name ?? name,
+    contact_phone: (contact?.mobile ?? phone).slice(0, 11),
+  }
+}
+
+/** What a form says of a task, beside the right that it uses. */
+function fieldsOf(firm: Firm, membership: Membership, body: Body) {
+  const user_id = Number(body.user_id)
+  if (!membership.user_ids.includes(user_id)) refuse('请选择用户')
+  const [contact_name, contact_phone] = [text(body.contact_name), text(body.contact_phone)]
+  if (!contact_name) refuse('请输入联系人名称')
+  if (!/^1\d{10}$/.test(contact_phone)) refuse('请输入正确的手机号码')
+  return {
+    user_id,
+    contact_name,
+    contact_phone,
+    content: text(body.content),
+    files: filesOf(firm, body.doc_ids),
+  }
+}
+
+function addTask({ firm, me }: Caller, body: Body) {
+  const membership = membershipBy(firm, me, body) ?? refuse('请选择会员')
+  const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
+  if (!right) return refuse('请选择任务类型')
+  if (right.disabled) refuse('该权益已用完')
+  const task: ServiceTask = {
+    id: nextId(firm.serviceTasks),
+    membership_id: membership.id,
+    type: right.type,
+    title: text(body.title) || right.type_text,
+    status: Waiting,
+    ...fieldsOf(firm, membership, body),
+    expect_finish_time: text(body.expect_finish_time),
+    lawyer_id: 0,
+    creator_id: me.id,
+    createtime: dayjs().unix(),
+    accept_time: 0,
+    finish_time: 0,
+    logs: [],
+    feedback: [],
+  }
+  firm.serviceTasks.push(task)
+  if (body.lawyer_id) allotTask(firm, task, body.lawyer_id)
+  else askForLawyer(firm, task)
+}
+
+function editTask({ firm, me }: Caller, body: Body) {
+  const task = vipTaskFor(firm, me, body.id, 'edit')
+  const membership = rowOf(firm.memberships, task.membership_id)
+  const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
+  if (!right) return refuse('请选择任务类型')
+  if (right.disabled && right.type !== task.type) refuse('该权益已用完')
+  const fields = fieldsOf(firm, membership, body)
+  if (body.lawyer_id) allotTask(firm, task, body.lawyer_id)
+  Object.assign(task, fields, {
+    type: right.type,
+    title: text(body.title) || task.title,
+    expect_finish_time: text(body.expect_finish_time) || task.expect_finish_time,
+  })
+}
+
+/** Ends a task, or tells how far it is. */
+function follow({ firm, me }: Caller, task: ServiceTask, body: Body, is_finish: boolean) {
+  const content = text(body.finish_content)
+  if (!content) refuse('请输入任务说明内容')
+  logTask(me, task, is_finish ? '完成任务' : '跟进', {
+    content,
+    is_finish,
+    files: filesOf(firm, body.doc_ids),
+  })
+  if (is_finish) finishVipTask(firm, task)
+}
+
+export const calls: Calls = {
+  '/v1/user/app/user_vip/get_option_list': () => ({
+    status: coded(vipStatuses),
+    type: coded(rightTypes).filter(({ code }) => code > 2),
+  }),
+  '/v1/user/app/user_vip/get_all_task_list'(body, { firm, me }) {
+    const [from, to] = listOf(body.start_end_time).map(String)
+    const tasks = mySeen(firm, me).filter(({ type, createtime }) => {
+      const day = dayjs.unix(createtime).format('YYYY-MM-DD')
+      return (!body.type || type === Number(body.type)) && (!from || (day >= from && day <= to))
+    })
+    const found = tasks
+      .filter(({ status }) => !body.status || status === Number(body.status))
+      .sort((one, other) => other.createtime - one.createtime)
+    const status_total = coded(vipStatuses)
+      .sort((one, other) => (one.code < 0 ? 1 : other.code < 0 ? -1 : one.code - other.code))
+      .map(({ code, name }) => ({
+        code,
+        status_text: name,
+        count: tasks.filter(({ status }) => status === code).length,
+      }))
+    return { ...paged(found, body, (task) => listedTask(firm, me, task)), status_total }
+  },
+  /** The tasks that the caller can take. */
+  '/v1/user/app/user_vip/get_task_red_count': (_, { firm, me }) =>
+    mySeen(firm, me).filter((task) => actionsOf(firm, me, task).accept).length,
+
+  '/v1/user/app/user_vip/task_detail': ({ id }, { firm, me }) =>
+    vipTaskDetail(firm, me, openVipTask(firm, me, id)),
+  '/v1/user/app/user_vip/get_task_log_list': ({ id }, { firm, me }) =>
+    logDays(firm, openVipTask(firm, me, id)),
+
+  '/v1/user/app/user_vip/accept_task'({ id }, { firm, me }) {
+    const task = vipTaskFor(firm, me, id, 'accept')
+    allotTask(firm, task, me.id)
+    logTask(me, task, '接单')
+  },
+  '/v1/user/app/user_vip/allot_task'({ id, lawyer_id }, { firm, me }) {
+    const task = vipTaskFor(firm, me, id, 'allot')
+    allotTask(firm, task, lawyer_id)
+    logTask(me, task, '分配', { content: `服务律师：${rowOf(firm.people, lawyer_id).name}` })
+  },
+  '/v1/user/app/user_vip/cancel_task'({ id }, { firm, me }) {
+    const task = vipTaskFor(firm, me, id, 'cancel')
+    task.status = Cancelled
+    logTask(me, task, '取消任务')
+    endVipTodos(firm, task)
+  },
+  '/v1/user/app/user_vip/follow_task'(body, caller) {
+    const task = vipTaskFor(caller.firm, caller.me, body.id, 'follow')
+    follow(caller, task, body, Number(body.is_finish) === 1)
+  },
+  '/v1/user/app/user_vip/finish_task'(body, caller) {
+    follow(caller, vipTaskFor(caller.firm, caller.me, body.id, 'finish'), body, true)
+  },
+
+  '/v1/user/app/user_vip/get_user_relate_option'({ id, search, ...body }, { firm, me }) {
+    const clients = [...new Set(ownMemberships(firm, me).map((membership) => clientOf(firm, membership)))]
+    const wanted = id === undefined ? clients : clients.filter((client) => client.id === Number(id))
+    const found = searched(wanted, search, (client) => {
+      const { contact_name, contact_phone } = userRow(firm, client.id)
+      return [client.name, contact_name, contact_phone]
+    })
+    return paged(found, body, (client) => ({
+      id: client.id,
+      name: client.name,
+      id_number_encrypt: client.id_number,
+    }))
+  },
+  '/v1/user/app/user_vip/get_vip_option': ({ user_relate_id }, { firm, me }) =>
+    ownMemberships(firm, me)
+      .filter((membership) => clientOf(firm, membership).id === Number(user_relate_id))
+      .map(({ id, name, project_id }) => ({
+        id,
+        thali_name: name,
+        start_end_time: rowOf(firm.cases, project_id).start_end_time,
+      })),
+  '/v1/user/app/user_vip/get_user_option': (body, { firm, me }) =>
+    (membershipBy(firm, me, body)?.user_ids ?? []).map((id) => userRow(firm, id)),
+  '/v1/user/app/user_vip/get_right_option'(body, { firm, me }) {
+    const membership = membershipBy(firm, me, body)
+    return membership ? rightOptions(firm, membership).map(({ type, ...right }) => right) : []
+  },
+
+  '/v1/user/app/user_vip/add_task': (body, caller) => addTask(caller, body),
+  '/v1/user/app/user_vip/edit_task': (body, caller) => editTask(caller, body),
+  '/v1/user/app/user_vip/edit_task_info'({ id }, { firm, me }) {
+    const task = vipTaskFor(firm, me, id, 'edit')
+    const membership = rowOf(firm.memberships, task.membership_id)
+    const client = clientOf(firm, membership)
+    return {
+      user_relate_id: client.id,
+      user_relate_name: client.name,
+      user_vip_id: membership.id,
+      thali_name: membership.name,
+      start_end_time: rowOf(firm.cases, membership.project_id).start_end_time,
+      user_id: task.user_id,
+      user_vip_right_id: rightId(membership, task.type),
+      type_text: rightTypes[task.type],
+      title: task.title,
+      contact_name: task.contact_name,
+      contact_phone: task.contact_phone,
+      lawyer_id: task.lawyer_id || '',
+      content: task.content,
+      expect_finish_time_text: task.expect_finish_time,
+      doc_list: shownFiles(task.files, task.createtime),
+    }
+  },
+}

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
+import { storage } from '@/platform/storage'
+import type { Service } from '../service.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
+
+setupRequestInterceptor(() => {})
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+})
+
+const openTodos = (relate_id: number) =>
+  service.firm.todos
+    .filter(
+      (todo) => todo.relate_id === relate_id && todo.type_code.startsWith('todo_yfw') && !todo.finish_time,
+    )
+    .map(({ person_id, type_code }) => [person_id, type_code])
+
+test('a new task looks for a lawyer, who then has it to do until it is finished', async () => {
+  const { firm } = service
+  const { id: user_vip_id, user_ids } = firm.memberships[1]
+  const rights = await answerOf($api.userVip.getRightOption({ user_vip_id }))
+  const form = {
+    user_vip_id,
+    user_id: user_ids[1],
+    title: '核对供货清单',
+    contact_name: '徐嘉禾',
+    contact_phone: '13900003035',
+  }
+  const add = (right: number) => answerOf($api.userVip.addTask({ ...form, user_vip_right_id: right }))
+  await expect(add(rights.find(({ disabled }) => disabled)!.id)).rejects.toThrow('已用完')
+  await add(rights[0].id)
+  const { id } = firm.serviceTasks.at(-1)!
+  expect(openTodos(id)).toEqual([[1001, 'todo_yfw_allot_lawyer']])
+
+  // Nobody of the case's team.
+  const colleague = firm.people.find(({ id: person }) => person === 1010)!
+  await answerOf($api.userVip.allotTask({ id, lawyer_id: colleague.id }))
+  expect(openTodos(id)).toEqual([[colleague.id, 'todo_yfw_quick_complete']])
+  await expect(answerOf($api.userVip.followTask({ id, finish_content: '已完成' }))).rejects.toThrow(
+    '当前不能',
+  )
+
+  storage.clear()
+  await signIn(colleague.mobile)
+  await answerOf($api.userVipTask.addComment({ id, content: '今天下午给出清单' }))
+  await answerOf($api.userVip.followTask({ id, is_finish: 1, finish_content: '已发回核对结果', doc_ids: [] }))
+  const { task_info, do_info, button_option } = await answerOf($api.userVip.taskDetail({ id }))
+  expect([task_info!.status, do_info!.finish_content]).toEqual([41, '已发回核对结果'])
+  expect(button_option.follow).toBe(false)
+  expect(openTodos(id)).toEqual([])
+})
