@@ -8,6 +8,8 @@ export interface PickList<Row extends object> {
   nameOf(row: Row): string
   /** What else a row shows; its name then stands there too. */
   linesOf?(row: Row): [label: string, value: string | number][]
+  /** Rows that cannot be chosen. */
+  isLocked?(row: Row): boolean
   /** The prompt of a search; without one there is none. */
   search?: string
   /** The tab on which a row stands. */

@@ -1,13 +1,6 @@
 import { getCurrentPages } from '@/platform/pages'
 import { $navigateBack } from '@/utils/navigator'
 
-export interface ServiceInfo {
-  image: string
-  name: string
-  item_name?: string
-  price: number | string
-}
-
 /** The lists that the hub of waiting orders lets a popup above it load anew. */
 const lists = [
   { rows: 'orderList', load: 'getWaitList' },

@@ -2,6 +2,7 @@ import { inject, onActivated, onDeactivated, onScopeDispose, type InjectionKey }
 import { readParams } from './params'
 import { scrollerOf } from './scroll'
 import { stack, topPage, type Page, type PageHook } from './stack'
+import { setBarText } from './status-bar'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -48,6 +49,8 @@ export function usePage<Params extends object = Record<string, string>>() {
     scrollTo: (top: number, behavior: ScrollBehavior = 'smooth') =>
       scrollerOf(page)?.scrollTo({ top, behavior }),
     scrollTop: () => scrollerOf(page)?.scrollTop ?? 0,
+    /** For a page whose top changes its colour; it holds whenever the page is on top. */
+    setBarText: (text: 'black' | 'white') => setBarText(page, text),
   }
 }
 

@@ -1,9 +1,4 @@
-import {
-  CaseTaskStatus,
-  type CaseTaskEditInfo,
-  type TaskAssignment,
-  type TaskFile,
-} from '@/api/case-task-record'
+import { CaseTaskStatus, type CaseTaskEditInfo, type TaskAssignment } from '@/api/case-task-record'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 
@@ -15,13 +10,6 @@ export const taskThemes: Record<number, string> = {
   [UnderWay]: 'blue',
   [Finished]: 'green',
 }
-
-/** A task's file as file rows and upload lists take it. */
-export const shownFile = ({ full_url: url, createtime_text: modificationTime, ...file }: TaskFile) => ({
-  ...file,
-  url,
-  modificationTime,
-})
 
 export const assignmentOf = ({ lawyer_id, expect_finish_time_text }: CaseTaskEditInfo): TaskAssignment => ({
   lawyer_id: Number(lawyer_id) || '',
