@@ -1,0 +1,1 @@
+export default { order_id: 7005 }
