@@ -1,8 +1,6 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
-import { useDelayed } from '@/utils/mixins/use-delayed'
 import { useSubmission, type UploadList } from '@/utils/mixins/use-submission'
-import { $navigateBack } from '@/utils/navigator'
 import type { StepToast } from '@/utils/page-toast'
 
 type Files = UploadList & { ids(): unknown[] }
@@ -13,19 +11,11 @@ export function useTaskForm(
   files: Readonly<Ref<Files | null | undefined>>,
 ) {
   const { submitting, submit } = useSubmission(toast)
-  const later = useDelayed()
 
   function save(form: object, editId?: number | string) {
     const body = { ...form, doc_ids: files.value!.ids() }
     const send = () => (editId ? $api.userVip.editTask({ ...body, id: editId }) : $api.userVip.addTask(body))
-    return submit(send, {
-      uploads: [files.value],
-      leaves: true,
-      done() {
-        toast.value?.open({ content: '提交成功', duration: 1, canClose: false })
-        later($navigateBack, 1000)
-      },
-    })
+    return submit(send, { uploads: [files.value], leaves: '提交成功' })
   }
 
   return { submitting, save }

@@ -1,9 +1,8 @@
 import type { Ref } from 'vue'
 import type { OrderAction } from '@/api/order-record'
 import type { ApiCallResult } from '@/api/request'
-import { useDelayed } from '@/utils/mixins/use-delayed'
 import { $navigateBack } from '@/utils/navigator'
-import { successToast, type PageToast } from '@/utils/page-toast'
+import type { PageToast } from '@/utils/page-toast'
 import { useOrderStep } from './use-order-step'
 
 /** A form that one action on an order completes. */
@@ -12,19 +11,11 @@ export function useOrderForm(
   order_id: number | string,
   action: OrderAction,
 ) {
-  const later = useDelayed()
   const { submitting, step } = useOrderStep(toast, () =>
     toast.value?.open({ content: '上次提交的内容已保存，无需重复提交', onClose: $navigateBack }),
   )
 
-  const send = (call: () => Promise<ApiCallResult>) =>
-    step(order_id, action, call, {
-      leaves: true,
-      done() {
-        toast.value?.open({ ...successToast('提交成功'), canClose: false })
-        later($navigateBack, 1000)
-      },
-    })
+  const send = (call: () => Promise<ApiCallResult>) => step(order_id, action, call, { leaves: '提交成功' })
 
   return { submitting, send }
 }
