@@ -1,6 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, remove, rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import { serviceOf, startPrice } from '../rules/services.ts'
 import {
   specSeparator,
   type CatalogueService,
@@ -8,16 +9,8 @@ import {
   type Spec,
 } from '../seed/service-products.ts'
 
-const serviceOf = ({ serviceCatalogue }: Firm, { service_id }: ServiceProduct) =>
-  rowOf(serviceCatalogue, service_id)
-
 /** 1 one price for the whole service, 2 one for each spec. */
 const layoutOf = ({ specs }: CatalogueService) => (specs.length ? 2 : 1)
-
-function startPrice({ no_specs_price, specs_prices }: ServiceProduct) {
-  const offered = specs_prices.filter(({ status }) => status).map(({ price }) => Number(price))
-  return offered.length ? String(Math.min(...offered)) : no_specs_price
-}
 
 function productRow(firm: Firm, product: ServiceProduct) {
   const { name, list_pic } = serviceOf(firm, product)

@@ -1,4 +1,5 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type { EvaluationRecord, EvaluationTag } from './evaluation-record'
 
 /** A service of the platform's catalogue. */
 export interface ServiceCatalogueItem {
@@ -89,6 +90,43 @@ export interface ServiceProductRecord extends OfferedProduct {
   button_option: { del: boolean; edit: boolean; on_shelf: boolean; off_shelf: boolean }
 }
 
+/** What a client sees of a service before he buys it. */
+export interface ServicePage {
+  /** 1 a service of the platform, 2 a lawyer's own. */
+  type: number
+  name: string
+  /** The lowest. */
+  price: Price
+  sold_count: number
+  /** Selling points. */
+  tag_list?: string[]
+  detal_pic_list?: string[]
+  /** HTML with escaped entities. */
+  desc: string
+  evaluate_info: {
+    total: number
+    tag_list?: Pick<EvaluationTag, 'name' | 'count'>[]
+    rows?: EvaluationRecord[]
+  }
+  recommend_service_list?: RecommendedService[]
+}
+
+export interface RecommendedService {
+  id: number
+  name: string
+  list_pic: string
+  price: Price
+  sold_count: number
+  sold_user_avatar_list: string[]
+}
+
+export interface ServiceEvaluations extends Page<EvaluationRecord> {
+  /** Overall, as shown. */
+  score: string
+  /** Overall stars. */
+  level: number
+}
+
 export class ServiceApi extends BaseApi {
   constructor() {
     super('service', app)
@@ -105,9 +143,11 @@ export class ServiceApi extends BaseApi {
   getUpInfo = this.call<OfferedProduct[]>()('v1/user/app/service/get_up_info')
   createService = this.call()('v1/user/app/service/add')
   getSetList = this.call()('v1/user/app/service/get_set_list')
-  view = this.call()('v1/user/app/service/view')
-  getEvaluateList = this.call()('v1/user/app/service/get_evaluate_list')
-  getLawyerEvaluateTagCount = this.call()('v1/user/app/service/get_lawyer_evaluate_tag_count')
-  getLawyerEvaluateList = this.call()('v1/user/app/service/get_lawyer_evaluate_list')
+  view = this.call<ServicePage>()('v1/user/app/service/view')
+  getEvaluateList = this.call<ServiceEvaluations>()('v1/user/app/service/get_evaluate_list')
+  getLawyerEvaluateTagCount = this.call<EvaluationTag[]>()(
+    'v1/user/app/service/get_lawyer_evaluate_tag_count',
+  )
+  getLawyerEvaluateList = this.call<Page<EvaluationRecord>>()('v1/user/app/service/get_lawyer_evaluate_list')
   get_set_specs_info = this.call<SpecPricingInfo>()('v1/user/app/service/get_set_specs_info')
 }

@@ -1,5 +1,6 @@
-import { onMounted, onUnmounted, shallowRef, type Ref } from 'vue'
+import { shallowRef, type Ref } from 'vue'
 import { usePage } from '@/platform/pages'
+import { useScroll } from '@/utils/mixins/use-scroll'
 
 /** Tells whether the first or the second part of a page is being read, and leads to either. */
 export function useSections(
@@ -8,29 +9,22 @@ export function useSections(
 ) {
   const { scrollTo, scrollTop } = usePage()
   const active = shallowRef(0)
-  let scroller: HTMLElement
 
   /** How far the second part is from the head, under which it comes to lie. */
   const distance = () =>
     second.value!.getBoundingClientRect().top - head.value!.getBoundingClientRect().bottom
 
-  function follow() {
+  useScroll(head, (scroller) => {
     if (!second.value) return
     const left = scroller.scrollHeight - scroller.clientHeight - scroller.scrollTop
     active.value = distance() <= 1 || (left <= 1 && scroller.scrollTop > 0) ? 1 : 0
-  }
+  })
 
   function show(part: number) {
     if (!second.value) return
     active.value = part
     scrollTo(part ? scrollTop() + distance() : 0, 'instant')
   }
-
-  onMounted(() => {
-    scroller = head.value!.closest<HTMLElement>('.page-scroll')!
-    scroller.addEventListener('scroll', follow, { passive: true })
-  })
-  onUnmounted(() => scroller.removeEventListener('scroll', follow))
 
   return { active, show }
 }
