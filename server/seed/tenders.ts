@@ -84,7 +84,7 @@ const seed: Seed = {
       const isDecided = sub_type === '中标'
       return {
         id: 74_001 + index,
-        url_id: `ZB${published.format('YYYYMMDD')}${String(index + 1).padStart(3, '0')}`,
+        url_id: `ZB${74_001 + index}`,
         title: `${buyer}${published.year()}年度${service}${type}`,
         type,
         sub_type,
