@@ -5,7 +5,7 @@ test('no result stands under the tags or the count of another search', async () 
   const page = await openApp()
   const laws = await openPage(page, '/pages/ai/datasearch/laws-regulations')
   const field = laws.getByPlaceholder('请输入法律法规关键词')
-  const results = laws.locator('.law-row')
+  const results = laws.locator('.result-card')
   const search = async (text: string) => {
     await field.fill(text)
     await field.press('Enter')

@@ -1,9 +1,14 @@
+import { shallowRef } from 'vue'
 import type { Operation } from '@/api/base'
 import type { FoundPage } from '@/api/datasearch-record'
+import { usePage } from '@/platform/pages'
 import { usePagedList } from '@/utils/mixins/use-paged-list'
 
 /** A full-text search. Its later pages belong to the body that it began with, whatever is typed meanwhile. */
 export function useTextSearch<Row>(search: Operation<FoundPage<Row>>, key: (row: Row) => unknown) {
+  const { scrollTo } = usePage()
+  /** The results stand in the place of the history. */
+  const searched = shallowRef(false)
   let current = { body: {}, searchAfter: [] as unknown[] }
 
   const list = usePagedList<Row>(
@@ -18,11 +23,15 @@ export function useTextSearch<Row>(search: Operation<FoundPage<Row>>, key: (row:
     { key },
   )
 
-  function start(body: object) {
+  /** Whether it has found nothing. */
+  async function start(body: object) {
     current = { body, searchAfter: [] }
+    searched.value = true
+    scrollTo(0, 'instant')
     list.forget()
-    return list.refresh()
+    await list.refresh()
+    return searched.value && list.empty.value
   }
 
-  return { list, start }
+  return { list, searched, start }
 }
