@@ -98,6 +98,9 @@ function serve(context: Context, content?: Blob) {
 export const storedFile = ({ files }: Firm, address: unknown) =>
   files.find(({ url }) => String(address).endsWith(new URL(url).pathname))
 
+export const filesAt = (firm: Firm, addresses: unknown) =>
+  listOf(addresses).flatMap((address) => storedFile(firm, address) ?? [])
+
 /** The stored files among the ids that a form has sent. */
 export const filesById = ({ files }: Firm, ids: unknown) => {
   const wanted = listOf(ids).map(Number)

@@ -13,8 +13,10 @@ import {
   type OpenCalls,
 } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
-import { keep, storedFile } from '../files.ts'
+import { filesAt, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
+import { beginDialog, modelOf } from '../rules/ai-dialogs.ts'
+import { isJobKind, jobState } from '../rules/ai-jobs.ts'
 import type { AiDialog, AiRow } from '../seed/ai-dialogs.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -22,9 +24,6 @@ import type { Person } from '../seed/people.ts'
 const drawingTime = 1200
 
 const reasons = ['答非所问', '法条引用有误', '案例不相关', '内容不完整', '表述难以理解']
-
-const modelOf = ({ aiTools }: Firm, { model_id }: AiDialog) =>
-  [...aiTools.consultation, ...aiTools.assistant].find(({ id }) => id === model_id)!
 
 const messageRow = (row: AiRow) => ({
   id: row.id,
@@ -46,6 +45,7 @@ function dialogRow(firm: Firm, dialog: AiDialog) {
     create_time: dialog.created_at,
     last_top_time: dialog.pinned_at ?? '',
     model: { id, chat_type },
+    ...jobState(firm, dialog),
   }
 }
 
@@ -63,30 +63,25 @@ function hasAge({ created_at }: AiDialog, wanted: unknown) {
   return age >= from && age < to
 }
 
-/** The pinned ones first, else the newest. */
+/** The newest first. */
+const byAge = (one: AiDialog, other: AiDialog) => other.created_at - one.created_at || other.id - one.id
+
+/** Likewise, behind the pinned ones. */
 const byPlace = (one: AiDialog, other: AiDialog) =>
-  (other.pinned_at ?? 0) - (one.pinned_at ?? 0) || other.created_at - one.created_at
+  (other.pinned_at ?? 0) - (one.pinned_at ?? 0) || byAge(one, other)
 
 const ownDialog = ({ aiDialogs }: Firm, me: Person, id: unknown) => rowOf(ownRows(aiDialogs, me), id)
 
 /** The dialog that a question goes to; the first one begins it. */
-function dialogFor(firm: Firm, me: Person, { id, type, content }: Body) {
-  if (id) return ownDialog(firm, me, id)
-  const dialog: AiDialog = {
-    id: nextId(firm.aiDialogs),
-    person_id: me.id,
-    model_id: Number(type),
-    title: String(content).trim().slice(0, 40),
-    created_at: dayjs().unix(),
-    feedback: 0,
-  }
-  if (!modelOf(firm, dialog)) refuse('该服务暂不可用')
-  firm.aiDialogs.push(dialog)
-  return dialog
-}
+const dialogFor = (firm: Firm, me: Person, { id, type, content }: Body) =>
+  id ? ownDialog(firm, me, id) : beginDialog(firm, me, Number(type), String(content).trim().slice(0, 40))
 
-const filesAt = (firm: Firm, addresses: unknown) =>
-  listOf(addresses).flatMap((address) => storedFile(firm, address) ?? [])
+/** Jobs have lists of their own; the history knows only the talks, and the documents that were changed. */
+function isListed(firm: Firm, dialog: AiDialog, type: unknown) {
+  if (isJobKind(type)) return dialog.model_id === Number(type) && Boolean(dialog.work)
+  const isWanted = !type || dialog.model_id === Number(type)
+  return isWanted && Boolean(modelOf(firm, dialog).chat_type)
+}
 
 export const open: OpenCalls = {
   '/v1/user/api_nologin/chatgpt/tool': (_, { firm }) => firm.aiTools,
@@ -95,10 +90,12 @@ export const open: OpenCalls = {
 export const calls: Calls = {
   '/v1/user/api/chatgpt/index'(body, { firm, me }) {
     const fitting = ownRows(firm.aiDialogs, me).filter(
-      (dialog) => (!body.type || dialog.model_id === Number(body.type)) && hasAge(dialog, body.time_type),
+      (dialog) => isListed(firm, dialog, body.type) && hasAge(dialog, body.time_type),
     )
     const found = searched(fitting, body.search, ({ title }) => [title])
-    return paged(found.sort(byPlace), body, (dialog) => dialogRow(firm, dialog))
+    return paged(found.sort(isJobKind(body.type) ? byAge : byPlace), body, (dialog) =>
+      dialogRow(firm, dialog),
+    )
   },
   '/v1/user/api/chatgpt/info'(body, { firm, me }) {
     const dialog = ownDialog(firm, me, body.id)

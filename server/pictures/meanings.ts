@@ -46,6 +46,7 @@ export const glyphOf = lookup(
     unsign: 'quill-pen',
     building: 'hammer',
     hourglass: 'hourglass-2',
+    resolve: 'file-search',
     loading: 'loader-4',
 
     'badge-intro': 'profile',

@@ -3,6 +3,7 @@ import { composeAnswer } from '../rules/ai-answers.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
+import type { AiWork } from './ai-jobs.ts'
 import type { FileRecord } from './files.ts'
 
 /** A talk with one of the assistant's models. */
@@ -17,6 +18,8 @@ export interface AiDialog {
   pinned_at?: number
   /** 0 none, 1 liked, 2 disliked. */
   feedback: number
+  /** What the model is to make, where it does not only talk. */
+  work?: AiWork
 }
 
 /** A question, or the answer to one. */
@@ -94,9 +97,45 @@ function attachments(firm: Firm) {
   }
 }
 
+/** What a job was asked for, by its kind. */
+const orders: [kind: number, files: string[], papers: string[], more?: Partial<AiWork>][] = [
+  [200, [], ['律师函.docx'], { file_type: 5 }],
+  [201, ['采购合同.docx'], ['采购合同审查报告.docx', '主体风险审查报告.pdf']],
+  [203, ['代理词.docx'], ['代理词（修订版）.docx']],
+  [
+    204,
+    ['民事起诉状.docx', '证据目录.docx', '代理意见.pdf'],
+    ['民事起诉状等3份（批注版）.docx', '民事起诉状等3份（要素式）.docx', '民事起诉状等3份（报告版）.docx'],
+  ],
+]
+
+/** One that is done and one that has failed, of each kind. */
+const jobs = (firm: Firm): Omit<AiDialog, 'id'>[] =>
+  orders.flatMap(([model_id, files, papers, more], index) =>
+    [false, true].map((fails) => ({
+      person_id: 1001,
+      model_id,
+      title: papers[0],
+      created_at: dayjs()
+        .subtract(index * 7 + (fails ? 90 : 3), 'hour')
+        .unix(),
+      feedback: 0,
+      work: {
+        files: files.map((name) => keep(firm, makeFile(name, [name], 0), name)),
+        papers: papers.map((filename) => ({
+          filename,
+          desc: /（(.*)）/.exec(filename)?.[1] ?? filename.replace(/^采购|\..*$/g, ''),
+          lines: [filename],
+        })),
+        fails,
+        ...more,
+      },
+    })),
+  )
+
 const seed: Seed = {
-  aiDialogs: () =>
-    talks.map(([age, model_id, [title]], index) => {
+  aiDialogs: (firm) => [
+    ...talks.map(([age, model_id, [title]], index) => {
       const created_at = dayjs().subtract(age, 'hour').unix()
       return {
         id: 81_001 + index,
@@ -108,9 +147,11 @@ const seed: Seed = {
         feedback: index === 1 ? 1 : 0,
       }
     }),
+    ...jobs(firm).map((job, index) => ({ id: 81_101 + index, ...job })),
+  ],
   aiRows(firm) {
     const rows: AiRow[] = []
-    firm.aiDialogs.forEach(({ id: dialog_id, model_id, created_at }, index) => {
+    firm.aiDialogs.slice(0, talks.length).forEach(({ id: dialog_id, model_id, created_at }, index) => {
       const own = { dialog_id, reasoning: '', pictures: [], files: [] }
       for (const [place, content] of talks[index][2].entries()) {
         const id = 82_001 + rows.length

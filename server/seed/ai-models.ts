@@ -29,7 +29,7 @@ const seed: Seed = {
     assistant: [
       { id: 200, name: '文书起草', lawyer_icon: icon('create-contract') },
       { id: 201, name: '合同审查', lawyer_icon: icon('contract-check') },
-      { id: 203, name: '文书修改', lawyer_icon: icon('contract-edit') },
+      { id: 203, name: '文书修改', chat_type: 3, lawyer_icon: icon('contract-edit') },
       { id: 204, name: '要素式转换', lawyer_icon: `${host}/mini/static/imgs/2.30.10/doc-yaosushi-icon.svg` },
     ],
     searchTool: [],

@@ -57,6 +57,42 @@ export interface AiDialog {
   model: Pick<AiModel, 'id' | 'chat_type'>
 }
 
+/** A file of a job, sent along or made by it. */
+export interface AiJobFile {
+  id: number
+  filename: string
+  /** Bytes. */
+  filesize: number
+  imagetype: string
+  url: string
+  full_url?: string
+  /** Tells a job's results apart, such as "批注版". */
+  desc?: string
+}
+
+/** What the assistant makes of files or instructions; the server keeps it as a dialog of its kind. */
+export interface AiJob {
+  id: number
+  create_time_text?: string
+  file_list?: AiJobFile[] | null
+  /** 0 under way, 1 done, -1 failed. */
+  result_state?: number
+  examine_list?: AiJobFile[] | null
+  /** What was asked for. */
+  extend?: { file_type?: number | string } | null
+}
+
+/** The parties that a contract names. */
+export interface ContractPartyParse {
+  /** 2 once the whole contract was read. */
+  running: number
+  /** 1 it names parties, 0 it does not. */
+  hasBody: number
+  a?: string
+  b?: string
+  other?: string[] | null
+}
+
 /** What a whole dialog answers. */
 export interface AiDialogInfo {
   rows: AiMessage[]

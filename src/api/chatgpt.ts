@@ -1,5 +1,5 @@
 import { config } from '@/config'
-import type { AiDialog, AiDialogInfo, AiMessage, AiTools } from './ai-record'
+import type { AiDialog, AiDialogInfo, AiJob, AiMessage, AiTools, ContractPartyParse } from './ai-record'
 import { app, BaseApi, type Option, type Page } from './base'
 import type { CaseDetail, LawDetail, OldCaseDetail, OldLawDetail } from './datasearch-record'
 
@@ -8,7 +8,7 @@ export class ChatgptApi extends BaseApi {
     super('chatgpt', app)
   }
 
-  index = this.call<Page<AiDialog>>()('v1/user/api/chatgpt/index')
+  index = this.call<Page<AiDialog & AiJob>>()('v1/user/api/chatgpt/index')
   model = this.call()('v1/user/api/chatgpt/model')
   info = this.call<AiDialogInfo>()('v1/user/api/chatgpt/info')
   add = this.call<AiMessage>()('v1/user/api/chatgpt/add')
@@ -16,10 +16,10 @@ export class ChatgptApi extends BaseApi {
   saveAnswer = this.call()('v1/user/api/chatgpt/save_answer')
   createImage = this.call<{ url: string }>()('v1/user/api/chatgpt/create_image')
   chatgptTool = this.call<AiTools>()('v1/user/api_nologin/chatgpt/tool')
-  chatgptOption = this.call()('v1/user/api/chatgpt/option')
-  aiContract = this.call()('v1/user/api/chatgpt/ai_contract')
-  reviewContractCompany = this.call()('v1/user/api/chatgpt/review_company')
-  reviewContractcompanyBody = this.call()('v1/user/api/chatgpt/company_body')
+  chatgptOption = this.call<{ file_type: Option[] }>()('v1/user/api/chatgpt/option')
+  aiContract = this.call<{ chatgpt_dialog_id: number }>()('v1/user/api/chatgpt/ai_contract')
+  reviewContractCompany = this.call<{ task_id: number }>()('v1/user/api/chatgpt/review_company')
+  reviewContractcompanyBody = this.call<ContractPartyParse>()('v1/user/api/chatgpt/company_body')
   getCasesDetail = this.call<OldCaseDetail>()('v1/user/api/chatgpt/cases_detail')
   getCasesDetailV2 = this.call<CaseDetail>()('v1/user/api/chatgpt/cases_detail_v2')
   getLawsDetail = this.call<OldLawDetail>()('v1/user/api/chatgpt/laws_detail')

@@ -249,7 +249,11 @@ export const pictures = {
   'imgs/2.30.40/': {
     contractUploadIcon: 'contract-upload-icon.png',
   },
+  'imgs/2.33.0/': {
+    hourglass: 'hourglass.gif',
+  },
   'images/': {
+    resolve: 'resolve.gif',
     daoZheQuLanse: 'dao-zhe-qu-lanse.png',
     lawyerDefault: 'lawyer-default.png',
     myQuestionDefault: 'my-question-default.png',

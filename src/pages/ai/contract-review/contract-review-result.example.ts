@@ -1,0 +1,1 @@
+export default { taskId: 84001, type: 201 }

@@ -1,0 +1,32 @@
+import type { Ref } from 'vue'
+import { $api } from '@/api'
+import type { SubmissionOptions } from '@/utils/mixins/use-submission'
+import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
+import type { StepToast } from '@/utils/page-toast'
+import type { JobKind } from './job-kinds'
+
+interface RequestOptions extends Omit<SubmissionOptions<unknown>, 'done'> {
+  done: (id: number) => void
+}
+
+/** Asks for a job, and for the same one only once, though the answer may be lost. */
+export function useJobRequest(toast: Readonly<Ref<StepToast | null>>, type: JobKind) {
+  let newest: number
+  const { submitting, prepare, send } = useLostAnswer(toast, {
+    look: () => $api.chatgpt.index({ page: 1, page_size: 1, type }),
+    hasArrived({ rows: [now] }, before) {
+      newest = now?.id
+      return before !== undefined && now !== undefined && now.id !== before.rows[0]?.id
+    },
+  })
+
+  const request = (body: object, { done, ...options }: RequestOptions) =>
+    send(() => $api.chatgpt.aiContract(body), {
+      busy: '加载中',
+      ...options,
+      done: ({ chatgpt_dialog_id }) => done(chatgpt_dialog_id),
+      arrived: () => done(newest),
+    })
+
+  return { submitting, prepare, request }
+}
