@@ -42,6 +42,7 @@ const styles = {
   '/pages/ai/index': [whiteText],
   '/pages/ai/report': [resize],
   '/pages/ai/tools-h5': [],
+  '/pages/ai/tools/generate-detail': [],
 
   '/pages/apply/case/end-step': [resize],
   '/pages/apply/case/project-apply-end': [],

@@ -1,5 +1,6 @@
 import { host } from '../answer.ts'
 import type { Firm } from '../firm.ts'
+import { documentKinds } from './ai-jobs.ts'
 
 interface Topic {
   /** What a question about it speaks of. */
@@ -13,6 +14,18 @@ interface Topic {
 }
 
 const topics: Topic[] = [
+  {
+    words: new RegExp(`^(?:${documentKinds.map(({ name }) => name).join('|')})$`),
+    laws: [['民事诉讼法', '第六十七条']],
+    pages: [],
+    text: `**好的，我来准备这份文书。请先说明：**
+
+1. **双方是谁**：姓名或名称、地址和联系方式。
+2. **发生了什么**：时间、经过和现有的证据[[laws:1]]。
+3. **要求什么**：金额、期限或者其他要求。
+
+说明以后，点击“立即生成”就能得到初稿。`,
+  },
   {
     words: /违约|合同|货款|定金/,
     laws: [

@@ -104,7 +104,7 @@ const makers: Record<number, (order: Order) => Pick<AiWork, 'files' | 'papers' |
     return {
       files,
       papers: ['批注版', '要素式', '报告版'].map((desc) => ({
-        filename: `${name}（${desc}）.docx`,
+        filename: `${desc}-${name}.docx`,
         desc,
         lines: [`${name}（${desc}）`, ...files.map(({ filename }) => `来源：${filename}`)],
       })),

@@ -105,7 +105,7 @@ const orders: [kind: number, files: string[], papers: string[], more?: Partial<A
   [
     204,
     ['民事起诉状.docx', '证据目录.docx', '代理意见.pdf'],
-    ['民事起诉状等3份（批注版）.docx', '民事起诉状等3份（要素式）.docx', '民事起诉状等3份（报告版）.docx'],
+    ['批注版-民事起诉状等3份.docx', '要素式-民事起诉状等3份.docx', '报告版-民事起诉状等3份.docx'],
   ],
 ]
 
@@ -124,7 +124,7 @@ const jobs = (firm: Firm): Omit<AiDialog, 'id'>[] =>
         files: files.map((name) => keep(firm, makeFile(name, [name], 0), name)),
         papers: papers.map((filename) => ({
           filename,
-          desc: /（(.*)）/.exec(filename)?.[1] ?? filename.replace(/^采购|\..*$/g, ''),
+          desc: /^(.*)-/.exec(filename)?.[1] ?? filename.replace(/^采购|\..*$/g, ''),
           lines: [filename],
         })),
         fails,

@@ -15,7 +15,11 @@ interface Options {
 /** Answers that arrive as text, piece by piece. */
 export function useTextAnswers({ toast, switches = () => ({ reasoning: false, net: false }) }: Options = {}) {
   let running: { row: AiRow; close: () => void; end: () => void } | undefined
-  onScopeDispose(() => running?.close())
+  let gone = false
+  onScopeDispose(() => {
+    gone = true
+    running?.close()
+  })
 
   async function answer(question: AiRow, add: (row: AiRow) => AiRow) {
     const { reasoning, net } = switches()
@@ -34,9 +38,9 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
       const { ending, close } = streamAnswer(row, { reasoning, net })
       running = { row, close, end }
       void ending.then(async (ending) => {
-        if (running?.row !== row) return
+        if (gone || running?.row !== row) return
         const isWhole = ending === 'done' || (ending === 'broken' && (await fetchStored(row)))
-        if (running?.row !== row) return
+        if (gone || running?.row !== row) return
         running = undefined
         finish(row, isWhole ? 'success' : 'error')
         end()

@@ -1,0 +1,1 @@
+export default { type: 81105, sign: 202 }
