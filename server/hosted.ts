@@ -4,7 +4,9 @@ import { Hono } from 'hono'
 import { answer, endLogin } from './answer.ts'
 import { makeFile } from './documents/make-file.ts'
 import { qrCode } from './documents/qr-code.ts'
+import type { Visitor } from './area.ts'
 import type { Firm } from './firm.ts'
+import { invitation, payByCode } from './rules/code-payments.ts'
 import type { Client } from './seed/clients.ts'
 
 const root = join(import.meta.dirname, 'hosted')
@@ -30,7 +32,8 @@ function companyRow({ options }: Firm, { id, name, id_number, industry }: Client
 }
 
 /** The web pages that the service hosts; an address without a page of its own tells what would stand there. */
-export function hostedRoutes(firm: Firm) {
+export function hostedRoutes(visitor: Visitor) {
+  const { firm } = visitor
   return (
     new Hono()
       // Hosted pages know the login, but not the key that signs calls.
@@ -58,6 +61,13 @@ export function hostedRoutes(firm: Firm) {
       // The code leads to the address of the same name without the extension.
       .get('/h5/share/:file{.+\\.png}', (context) =>
         context.body(qrCode(context.req.url.replace('.png', '')), 200, { 'content-type': 'image/png' }),
+      )
+      // Clients pay without a login.
+      .get('/h5/data/payment-codes/:id', (context) =>
+        answer(context, () => invitation(firm, context.req.param('id'))),
+      )
+      .post('/h5/data/payment-codes/:id', (context) =>
+        answer(context, async () => payByCode(visitor, context.req.param('id'), await context.req.json())),
       )
       .get('/h5/*', serveStatic({ root, rewriteRequestPath: pageOf }))
       .on('GET', ['/h5/*', '/index/*'], serveStatic({ path: join(root, 'index.html') }))

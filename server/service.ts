@@ -41,7 +41,7 @@ export function createService(): Service {
   app.route('/', fileRoutes(firm))
   app.route('/', pictureRoutes(firm))
   app.route('/', mapRoutes(firm))
-  app.route('/', hostedRoutes(firm))
+  app.route('/', hostedRoutes(service))
   app.route('/', consoleRoutes(service))
   app.route('/', answerStream(firm, service.disturbance))
   app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))

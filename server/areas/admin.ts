@@ -5,7 +5,7 @@ import { refuse } from '../answer.ts'
 import { rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
 import { accountOf, checkCode } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
-import { colleague } from '../rules/organisation.ts'
+import { branchOf, colleague } from '../rules/organisation.ts'
 import { addDevice, endSessions, type Account, type Device } from '../seed/accounts.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -96,7 +96,11 @@ export const open: OpenCalls = {
 }
 
 export const calls: Calls = {
-  '/api/admin/mine': (_, { firm, me }) => ({ ...colleague(firm, me), auth_type: '2' }),
+  '/api/admin/mine': (_, { firm, me }) => ({
+    ...colleague(firm, me),
+    branch_id: branchOf(firm, me.department_id).id,
+    auth_type: '2',
+  }),
   '/api/admin/set_clientId': () => null,
   '/api/admin/logout'(_, { firm, session }) {
     endSessions(firm, ({ device_id }) => device_id === session.device_id)

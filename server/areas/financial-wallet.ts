@@ -1,46 +1,45 @@
 import dayjs from 'dayjs'
 import type { Balance, WalletData } from '../../src/api/financial.ts'
+import {
+  WATER_TYPE_ENUM,
+  type FrozenRecord,
+  type WalletFlowDetail,
+  type WalletFlowRecord,
+} from '../../src/api/wallet-record.ts'
 import { sum } from '../../src/utils/money.ts'
-import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from '../../src/api/wallet-record.ts'
 import { refuse } from '../answer.ts'
 import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls, type Handler } from '../area.ts'
 import { optionName } from '../rules/cases.ts'
 import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
-import { branchOf, leaderOf } from '../rules/organisation.ts'
-import type { Person } from '../seed/people.ts'
+import { branchOf } from '../rules/organisation.ts'
+import { withdrawalStatus } from '../rules/payouts.ts'
 import type { FrozenPart, Movement, Wallet } from '../seed/wallets.ts'
-import { frozenIn, toCent } from '../rules/wallets.ts'
+import {
+  frozenIn,
+  ledDepartments,
+  numberOf,
+  openMovement,
+  openWallet,
+  ownWallets,
+  toCent,
+} from '../rules/wallets.ts'
 
-/** The own wallets, that of the own branch first. */
-function ownWallets(firm: Firm, me: Person): Wallet[] {
-  const { id } = branchOf(firm, me.department_id)
-  return firm.wallets
-    .filter(({ holder_id }) => holder_id === me.id)
-    .toSorted((one, other) => Number(other.branch_id === id) - Number(one.branch_id === id))
+const withdrawalStates = ['', '已申请', '处理中', '已到账']
+
+function flowRow(firm: Firm, movement: Movement): WalletFlowRecord {
+  const { id, type, money, after_money, time } = movement
+  const isWithdrawal = type === WATER_TYPE_ENUM.TYPE_WITHDRAW
+  return {
+    id,
+    type,
+    type_text: optionName(firm, 'wallet_flow_type', type),
+    status_text: isWithdrawal ? withdrawalStates[withdrawalStatus(movement)] : '已完成',
+    create_time_text: timeText(time),
+    money,
+    after_money,
+  }
 }
-
-const ledDepartments = (firm: Firm, me: Person) =>
-  firm.departments.filter(({ id }) => leaderOf(firm, id) === me)
-
-/** A department's wallet, or the own one in a branch. Lists ask before they know which, and are empty then. */
-function openWallet(firm: Firm, me: Person, department: unknown, branch: unknown): Wallet | undefined {
-  if (!department) return ownWallets(firm, me).find(({ branch_id }) => branch_id === Number(branch))
-  const { id } =
-    ledDepartments(firm, me).find((each) => each.id === Number(department)) ??
-    refuse('您无权查看该部门的钱包')
-  return firm.wallets.find(({ holder_id }) => holder_id === id)
-}
-
-const flowRow = (firm: Firm, { id, type, money, after_money, time }: Movement): WalletFlowRecord => ({
-  id,
-  type,
-  type_text: optionName(firm, 'wallet_flow_type', type),
-  status_text: '已完成',
-  create_time_text: timeText(time),
-  money,
-  after_money,
-})
 
 function nameOf({ people, departments }: Firm, holder: number) {
   const person = people.find(({ id }) => id === holder)
@@ -49,19 +48,14 @@ function nameOf({ people, departments }: Firm, holder: number) {
     : (departments.find(({ id }) => id === holder)?.name ?? '')
 }
 
-/** A movement in one of the wallets that the caller may open. */
 const flowDetail: Handler<WalletFlowDetail> = ({ id }, { firm, me }) => {
-  const open = [me, ...ledDepartments(firm, me)].map((holder) => holder.id)
-  const movements = firm.wallets
-    .filter(({ holder_id }) => open.includes(holder_id))
-    .flatMap((wallet) => wallet.movements)
-  const movement = rowOf(movements, id)
+  const movement = openMovement(firm, me, id)
   const { time, remark, project_id, other_id } = movement
   const day = dayjs.unix(time)
   const project = firm.cases.find((each) => each.id === project_id)
   return {
     ...flowRow(firm, movement),
-    no: `LS${day.format('YYYYMMDD')}${movement.id}`,
+    no: numberOf(movement),
     received_date_text: day.format('YYYY-MM-DD'),
     pay_time: timeText(time),
     remark,

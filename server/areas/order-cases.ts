@@ -15,8 +15,8 @@ import { addOrder, orderFor } from '../rules/orders.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_info'({ order_id }, { firm, me }): OrderCaseInfo {
-    // A case can come from a received payment, too, which fixes nothing.
-    if (firm.receivedPayments.some(({ id }) => id === Number(order_id))) return {}
+    // A case can come from a payment by code, too, which fixes nothing.
+    if (firm.codePayments.some(({ id }) => id === Number(order_id))) return {}
     const order = rowOf(firm.orders, order_id)
     if (order.taker_id !== me.id) refuse('您不是该订单的承办律师')
     const { name, category_id } = rowOf(firm.serviceCatalogue, order.service_id)

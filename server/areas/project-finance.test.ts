@@ -41,7 +41,7 @@ test('a fee by success is called one', async () => {
 
 test('an expense opens its approval, which names the case', async () => {
   const expenses = await answerOf(project.getReimburseListRequest({ id: 5001 }))
-  expect(expenses.map(({ type }) => type).sort((one, other) => one - other)).toEqual([2, 3, 10, 11])
+  expect(expenses.map(({ type }) => type).sort((one, other) => one - other)).toEqual([2, 3, 10, 10, 11])
   const { id, amount } = expenses.find(({ type }) => type === 2)!
   const { body } = await answerOf(approve.detailReimburseForApp({ id }))
   const part = body.info!.find(({ relate_info }) => relate_info?.id === 5001)!

@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { renderSVG } from 'uqr'
 import type { Firm } from '../firm.ts'
 import { drawEmoji } from './emoji.ts'
 import { drawInvitation } from './invitation.ts'
@@ -20,6 +21,10 @@ export function pictureRoutes(firm: Firm) {
     .get('/mini/people/:id', (context) => {
       const person = personOf(context.req.param('id'))
       return show(context, person && drawPerson(person))
+    })
+    .get('/mini/pay/:id', (context) => {
+      const address = `${new URL(context.req.url).origin}/h5/pay.html?code=${parseInt(context.req.param('id'))}`
+      return show(context, renderSVG(address, { border: 0 }))
     })
     .get('/mini/invite/:id', (context) => {
       const person = personOf(context.req.param('id'))

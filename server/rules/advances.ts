@@ -1,8 +1,9 @@
 import { sumAmounts } from '../../src/utils/money.ts'
 import dayjs from 'dayjs'
 import type { PrepaidItem } from '../../src/api/application-record.ts'
-import type { PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
+import type { BorrowBody, PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
 import { refuse } from '../answer.ts'
+import { ownAccount } from './approval-forms/finance.ts'
 import { formOf } from './approvals.ts'
 import { listOf, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -12,8 +13,19 @@ import type { Person } from '../seed/people.ts'
 const pending = 1
 const agreed = 2
 
-const amountOf = (firm: Firm, advance: Approval) =>
-  Number((formOf(firm, advance) as { body: PayoutBody }).body.total_amount)
+const bodyOf = (firm: Firm, prepaid: Approval) =>
+  (formOf(firm, prepaid) as { body: Partial<PayoutBody & BorrowBody> }).body
+
+export function amountOf(firm: Firm, prepaid: Approval): number {
+  const { total_amount, amount } = bodyOf(firm, prepaid)
+  return Number(total_amount ?? amount)
+}
+
+/** To whom it is paid; a loan goes to whoever applied for it. */
+export const payeeOf = (firm: Firm, prepaid: Approval) => ({
+  ...ownAccount(rowOf(firm.people, prepaid.admin_id)),
+  ...bodyOf(firm, prepaid),
+})
 
 /** What is still to be accounted for of an advance. A claim that was sent back or taken back has used nothing. */
 export function leftOf(firm: Firm, advance: Approval): number {
@@ -31,10 +43,14 @@ export function settlementOf(firm: Firm, advance: Approval): string {
   return left < amountOf(firm, advance) ? '部分核销' : '待核销'
 }
 
-const isOwnAdvance = (me: Person) => (approval: Approval) =>
-  approval.approve_type === 'normal_approve_payout' &&
-  approval.status === agreed &&
-  approval.admin_id === me.id
+const isOwnAdvance =
+  (me: Person, kinds = ['normal_approve_payout']) =>
+  ({ approve_type, status, admin_id }: Approval) =>
+    kinds.includes(approve_type) && status === agreed && admin_id === me.id
+
+/** The advances and loans that somebody was granted. */
+export const ownPrepaid = (firm: Firm, me: Person) =>
+  firm.approvals.filter(isOwnAdvance(me, ['normal_approve_payout', 'normal_approve_borrow']))
 
 const dayOf = ({ create_time }: Approval) => dayjs(create_time).format('YYYY-MM-DD')
 

@@ -3,7 +3,7 @@ import type { AllotData, AllotDetailRecord, AllotFigures } from '../../src/api/c
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { records, rowOf, type Body } from '../area.ts'
+import { nextId, records, remove, rowOf, type Body } from '../area.ts'
 import { sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from '../firm.ts'
@@ -115,6 +115,33 @@ function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
   return leader && !hasRole(caseOf(firm, payment), leader, PROJECT_ROLE_TYPE_ENUM.LeadLawyer)
     ? leader
     : undefined
+}
+
+/** A fee came in for a case, and its lead lawyer has it to share out. */
+export function receive(
+  firm: Firm,
+  { time, ...received }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount'> & { time: number },
+): ReceivedPayment {
+  const payment = {
+    id: nextId(firm.receivedPayments),
+    ...received,
+    time: dayjs.unix(time).format('YYYY-MM-DD'),
+    status: open,
+    has_department: true,
+    shares: [],
+  }
+  firm.receivedPayments.push(payment)
+  const lead = caseOf(firm, payment).team[0].admin_id
+  addTodo(firm, allotTodo(firm, lead, toAllotTodo, payment, '到账，请分配律师费'))
+  return payment
+}
+
+/** Undoes that it came in. */
+export function takeBack(firm: Firm, payment: ReceivedPayment) {
+  remove(firm.receivedPayments, payment)
+  firm.todos = firm.todos.filter(
+    ({ type_code, relate_id }) => type_code !== toAllotTodo || relate_id !== payment.id,
+  )
 }
 
 /** What the leader has to do who confirms how a payment was shared out. */

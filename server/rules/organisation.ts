@@ -8,8 +8,9 @@ export const branchOf = (firm: Firm, department_id: number): Branch =>
   firm.branches.find(({ id }) => id === department_id) ??
   branchOf(firm, rowOf(firm.departments, department_id).pid)
 
-/** A department's leader is its highest in rank, unless all are employees. */
-export const leaderOf = ({ people }: Firm, department: number): Person | undefined =>
+/** A department's leader is its highest in rank, unless all are employees or somebody else was appointed. */
+export const leaderOf = ({ departments, people }: Firm, department: number): Person | undefined =>
+  people.find(({ id }) => id === departments.find((each) => each.id === department)?.leader_id) ??
   people
     .filter(({ department_id, duty_level }) => department_id === department && duty_level < 3)
     .sort((one, other) => one.duty_level - other.duty_level)[0]

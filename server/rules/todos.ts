@@ -34,6 +34,13 @@ export function finishTodos({ todos }: Firm, record: { id: number }, ...kinds: s
   }
 }
 
+/** What was done about a record was taken back. */
+export function reopenTodos({ todos }: Firm, record: { id: number }, kind: string) {
+  for (const todo of todos) {
+    if (todo.type_code === kind && todo.relate_id === record.id) todo.finish_time = ''
+  }
+}
+
 /** Somebody's to-dos on one of the tabs: what is due first, or what was done last, leads. */
 export function todosOn(firm: Firm, me: Person, tab: number): Todo[] {
   const key = (todo: Todo) => todo.finish_time || todo.end_time

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import { sum } from '../../src/utils/money.ts'
+import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { branchOf } from './organisation.ts'
+import { branchOf, leaderOf } from './organisation.ts'
+import type { Person } from '../seed/people.ts'
 import type { ReceivedPayment } from '../seed/received-payments.ts'
 import type { Movement, Wallet } from '../seed/wallets.ts'
 
@@ -42,6 +44,43 @@ export function book(wallets: Wallet[], booking: Booking): Movement {
 }
 
 export const frozenIn = ({ frozen }: Wallet) => sum(frozen.map(({ money }) => money))
+
+/** What may be taken out. */
+export const freeIn = (wallet: Wallet | undefined) =>
+  wallet ? Math.max(toCent(wallet.total - frozenIn(wallet)), 0) : 0
+
+/** The own wallets, that of the own branch first. */
+export function ownWallets(firm: Firm, me: Person): Wallet[] {
+  const { id } = branchOf(firm, me.department_id)
+  return firm.wallets
+    .filter(({ holder_id }) => holder_id === me.id)
+    .toSorted((one, other) => Number(other.branch_id === id) - Number(one.branch_id === id))
+}
+
+export const ledDepartments = (firm: Firm, me: Person) =>
+  firm.departments.filter(({ id }) => leaderOf(firm, id) === me)
+
+export const ledDepartment = (firm: Firm, me: Person, department: unknown) =>
+  ledDepartments(firm, me).find(({ id }) => id === Number(department)) ?? refuse('您无权查看该部门的钱包')
+
+/** A department's wallet, or the own one in a branch. Lists ask before they know which, and are empty then. */
+export function openWallet(firm: Firm, me: Person, department: unknown, branch: unknown): Wallet | undefined {
+  if (!department) return ownWallets(firm, me).find(({ branch_id }) => branch_id === Number(branch))
+  const { id } = ledDepartment(firm, me, department)
+  return firm.wallets.find(({ holder_id }) => holder_id === id)
+}
+
+/** A movement in one of the wallets that somebody may open. */
+export function openMovement(firm: Firm, me: Person, id: unknown): Movement {
+  const holders = [me, ...ledDepartments(firm, me)].map((holder) => holder.id)
+  const open = firm.wallets.filter(({ holder_id }) => holders.includes(holder_id))
+  return rowOf(
+    open.flatMap(({ movements }) => movements),
+    id,
+  )
+}
+
+export const numberOf = ({ id, time }: Movement) => `LS${dayjs.unix(time).format('YYYYMMDD')}${id}`
 
 /** What the shares of a payment bring to the wallets, or take out of them when it is a refund. */
 export function shareBookings(firm: Firm, payment: ReceivedPayment): Booking[] {

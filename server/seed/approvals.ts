@@ -190,6 +190,7 @@ const past: [
   [-1, 'normal_approve_claim', '领用申请', '新案归档用品', 1001, 29],
   [-1, 'normal_approve_purchase', '采购申请', '前台饮水机', 1001, 34],
   [-1, 'normal_approve_maintain', '维修/报废申请', '三楼投影仪偏色', 1001, 36],
+  [2, 'normal_approve_borrow', '借支申请', '赴苏州开庭备用金', 1001, 26],
 ]
 
 /** By title. */

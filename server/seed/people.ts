@@ -13,6 +13,8 @@ export interface Department {
   pid: number
   lawfirm_id: number
   name: string
+  /** Who leads it from another department. */
+  leader_id?: number
 }
 
 /** An office of a law firm, in a city of its own. */
@@ -51,7 +53,7 @@ declare module '../firm.ts' {
   }
 }
 
-const departments: [id: number, pid: number, name: string][] = [
+const departments: [id: number, pid: number, name: string, leader_id?: number][] = [
   [100, 0, '浙江栖岚律师事务所'],
   [101, 100, '管理委员会'],
   [102, 100, '民商事诉讼部'],
@@ -63,7 +65,7 @@ const departments: [id: number, pid: number, name: string][] = [
   [108, 107, '财务部'],
   [109, 107, '人事部'],
   [110, 100, '宁波分所'],
-  [111, 110, '海事海商部'],
+  [111, 110, '海事海商部', 1001],
   [200, 0, '江苏砚溪律师事务所'],
   [201, 200, '争议解决部'],
   [202, 200, '综合管理部'],
@@ -135,7 +137,14 @@ function dutyLevel(duty: string) {
 const seed: Seed = {
   lawfirms: () =>
     departments.filter(([, pid]) => !pid).map(([id, , name]) => ({ id: lawfirmOf(id), name, logo: '' })),
-  departments: () => departments.map(([id, pid, name]) => ({ id, pid, lawfirm_id: lawfirmOf(id), name })),
+  departments: () =>
+    departments.map(([id, pid, name, leader_id]) => ({
+      id,
+      pid,
+      lawfirm_id: lawfirmOf(id),
+      name,
+      ...(leader_id && { leader_id }),
+    })),
   branches: () => branches,
   people: () =>
     people.map(([id, department_id, name, gender, duty_name, since, expertise]) => ({

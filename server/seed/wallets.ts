@@ -3,7 +3,9 @@ import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
 import { book, shareBookings, type Booking } from '../rules/wallets.ts'
+import { salaryRecord } from '../rules/salaries.ts'
 import { allotStatus } from './received-payments.ts'
+import { salaryStatus } from './salaries.ts'
 
 /** Money that came into a wallet, or went out of it. */
 export interface Movement {
@@ -43,6 +45,8 @@ export interface Wallet {
   /** The newest last. */
   movements: Movement[]
   frozen: FrozenPart[]
+  /** What is taken out by itself at the end of each month. */
+  withdrawal?: { isAll: boolean; money: number }
 }
 
 declare module '../firm.ts' {
@@ -67,25 +71,25 @@ const rare: [type: keyof typeof WATER_TYPE_ENUM, money: number, days: number, re
 const seconds = (daysAgo: number, hour: number) =>
   dayjs().subtract(daysAgo, 'day').hour(hour).startOf('hour').unix()
 
-/** What everybody gets on the tenth of a month, and what is kept back of it. */
+/** What everybody got on the tenth of a month for the one before, and what was kept back of it. */
 function salaries(firm: Firm): Dated[] {
-  return firm.people.flatMap(({ id: holder_id, department_id, duty_level }) =>
-    [1, 2, 3].flatMap((months) => {
-      const month = dayjs().subtract(months, 'month')
-      const gross = 6000 + (4 - duty_level) * 3000 + (holder_id % 7) * 400
+  return firm.salaries
+    .filter(({ status }) => status === salaryStatus.paid)
+    .flatMap((salary) => {
+      const { gross_wage, person_social_security, tax } = salaryRecord(firm, salary)
+      const month = dayjs(salary.month)
       const booking = {
-        holder_id,
-        branch_id: branchOf(firm, department_id).id,
-        time: month.date(10).hour(10).startOf('hour').unix(),
-        remark: `${month.subtract(1, 'month').format('YYYY年M月')}工资`,
+        holder_id: salary.person_id,
+        branch_id: branchOf(firm, salary.department_id).id,
+        time: month.add(1, 'month').date(10).hour(10).unix(),
+        remark: `${month.format('YYYY年M月')}工资`,
       }
       return [
-        { ...booking, type: WATER_TYPE_ENUM.SALARY, money: gross },
-        { ...booking, type: WATER_TYPE_ENUM.TYPE_SOCIAL, money: -gross * 0.11 },
-        { ...booking, type: WATER_TYPE_ENUM.TYPE_INCOME_TAX, money: -gross * 0.03 },
+        { ...booking, type: WATER_TYPE_ENUM.SALARY, money: gross_wage },
+        { ...booking, type: WATER_TYPE_ENUM.TYPE_SOCIAL, money: -person_social_security },
+        { ...booking, type: WATER_TYPE_ENUM.TYPE_INCOME_TAX, money: -tax },
       ]
-    }),
-  )
+    })
 }
 
 const transfers: [from: number, to: number, money: number, days: number, remark: string][] = [
@@ -130,14 +134,14 @@ function withdrawals(firm: Firm, bookings: Dated[]): Dated[] {
   })
 }
 
-/** Lead lawyers get a tenth of their income from a case when it is archived, or in parts while it runs. */
+/** Lead lawyers and departments get a tenth of their income from a case when it is archived, or in parts while it runs. */
 function freeze(firm: Firm, wallets: Wallet[]) {
   let id = 1
   for (const wallet of wallets) {
     for (const { type, money, project_id } of wallet.movements) {
       const each = firm.cases.find((one) => one.id === project_id)
-      const isHeld = type === WATER_TYPE_ENUM.TYPE_CASE_INCOME && each?.team[0].admin_id === wallet.holder_id
-      if (!isHeld || each.archive_time) continue
+      const isHeld = each && !each.team.slice(1).some(({ admin_id }) => admin_id === wallet.holder_id)
+      if (type !== WATER_TYPE_ENUM.TYPE_CASE_INCOME || !isHeld || each.archive_time) continue
       const isOver = !!each.end_case_time
       wallet.frozen.push({
         id: id++,

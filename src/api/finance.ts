@@ -1,5 +1,6 @@
 import type { ReceivableCaseRow } from './application-record'
-import { BaseApi, type Page } from './base'
+import { BaseApi, type Option, type Page } from './base'
+import type { PayoutBorrowRecord } from './wallet-record'
 
 export class FinanceApi extends BaseApi {
   constructor() {
@@ -7,7 +8,9 @@ export class FinanceApi extends BaseApi {
   }
 
   getReceiveListForProject = this.call<Page<ReceivableCaseRow>>()('finance/get_receive_list_for_project')
-  getOptionList = this.call()('finance/get_option_list')
-  getMyPayoutBorrowList = this.call()('finance/get_my_payout_borrow_list')
-  getMyPayoutBorrowUnReimburseCount = this.call()('finance/get_my_payout_borrow_unreimburse_count')
+  getOptionList = this.call<{ payout_pay_status_list: Option[] }>()('finance/get_option_list')
+  getMyPayoutBorrowList = this.call<Page<PayoutBorrowRecord>>()('finance/get_my_payout_borrow_list')
+  getMyPayoutBorrowUnReimburseCount = this.call<{ total: number }>()(
+    'finance/get_my_payout_borrow_unreimburse_count',
+  )
 }

@@ -1,7 +1,17 @@
 import type { CostPurpose, WalletDepartment } from './application-record'
 import type { WageApproval } from './approval-finance-record'
 import { BaseApi, type Option, type Page } from './base'
-import type { FrozenRecord, WalletFlowDetail, WalletFlowRecord } from './wallet-record'
+import type { PaymentRelateInfo } from './payment-record'
+import type { SalaryMonth } from './salary-record'
+import type {
+  FrozenRecord,
+  TransferResult,
+  WageCard,
+  WalletFlowDetail,
+  WalletFlowRecord,
+  WithdrawalRecord,
+  WithdrawForm,
+} from './wallet-record'
 
 export interface Balance {
   total_money: number
@@ -37,7 +47,7 @@ export class FinancialApi extends BaseApi {
     super('financial')
   }
 
-  incomeAndPayGetProjectRelateProjectInfo = this.call()(
+  incomeAndPayGetProjectRelateProjectInfo = this.call<PaymentRelateInfo>()(
     'financial/income_and_pay/get_project_relate_project_info',
   )
   incomeAndPayProjectRelateProject = this.call()('financial/income_and_pay/project_relate_project')
@@ -47,25 +57,25 @@ export class FinancialApi extends BaseApi {
   getOptionList = this.call()('finance/get_option_list')
   water = this.call<Page<WalletFlowRecord>>()('financial/wallet/water')
   freezeDepartList = this.call<Page<FrozenRecord>>()('financial/wallet/freeze_depart_list')
-  getWithdrawForm = this.call()('financial/wallet/withdraw_form')
-  getWageCardMineInfo = this.call()('financial/wage_card/mine')
+  getWithdrawForm = this.call<WithdrawForm>()('financial/wallet/withdraw_form')
+  getWageCardMineInfo = this.call<WageCard | null>()('financial/wage_card/mine')
   predictTaxCount = this.call()('financial/wallet/predict_tax_count')
-  applyWithdraw = this.call()('financial/wallet/withdraw')
+  applyWithdraw = this.call<{ id?: number }>()('financial/wallet/withdraw')
   getMineInfo = this.call<WalletData>()('financial/wallet/mine')
-  transferForm = this.call()('financial/wallet/transfer_form')
+  transferForm = this.call<{ total: number }>()('financial/wallet/transfer_form')
   detailRefund = this.call<WalletFlowDetail>()('financial/wallet/detail_refund')
   detailTransfer = this.call<WalletFlowDetail>()('financial/wallet/detail_transfer')
   detailCase = this.call<WalletFlowDetail>()('financial/wallet/detail_case')
-  detailWithdraw = this.call()('financial/wallet/detail_withdraw')
-  detailDepart = this.call<object[]>()('financial/wallet/user_depart_leader')
-  listDepart = this.call()('financial/wallet/department_user')
+  detailWithdraw = this.call<WithdrawalRecord>()('financial/wallet/detail_withdraw')
+  detailDepart = this.call<{ id: number; name: string }[]>()('financial/wallet/user_depart_leader')
+  listDepart = this.call<SalaryMonth>()('financial/wallet/department_user')
   departmentStaffEdit = this.call()('financial/wallet/department_staff_edit')
   confirmDepartmentMange = this.call()('financial/wallet/department_confirm')
   cancelDepartmentMange = this.call()('financial/wallet/department_cancel')
   setAutoAllot = this.call()('financial/wallet/set_auto_allot')
   checkTransactionPass = this.call<TradePasswordCheck>()('financial/wallet/check_transaction_pass')
-  exportDepartmentUser = this.call()('financial/wallet/export_department_user')
-  transfer = this.call()('financial/wallet/transfer')
+  exportDepartmentUser = this.call<{ url: string }>()('financial/wallet/export_department_user')
+  transfer = this.call<TransferResult>()('financial/wallet/transfer')
   depart = this.call<Balance>()('financial/wallet/depart')
   detailTax = this.call<WalletFlowDetail>()('financial/wallet/detail_tax')
   getDetailSocial = this.call<WalletFlowDetail>()('financial/wallet/detail_social')
@@ -73,5 +83,7 @@ export class FinancialApi extends BaseApi {
   getDetailSalary = this.call<WalletFlowDetail>()('financial/wallet/detail_salary')
   getCostPurposeOptionFlat = this.call<CostPurpose[]>()('financial/income_and_pay/get_cost_purpose_option')
   getAllWalletDepart = this.call<WalletDepartment[]>()('financial/wallet/all_wallet_depart')
-  getDepartmentTodoInfo = this.call()('financial/wage_cost/department_todo_info')
+  getDepartmentTodoInfo = this.call<{ department_id: number; source_date: string }>()(
+    'financial/wage_cost/department_todo_info',
+  )
 }

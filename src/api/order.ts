@@ -12,6 +12,7 @@ import type {
   ServiceOrderRecord,
   WaitingOrderRecord,
 } from './order-record'
+import type { ReceivedPaymentRecord } from './payment-record'
 
 export class OrderApi extends BaseApi {
   constructor() {
@@ -19,8 +20,8 @@ export class OrderApi extends BaseApi {
   }
 
   changeLawyer = this.call()('v1/user/api/order/change_lawyer')
-  getPaymentDetails = this.call()('v1/user/api/order/get_payment_details')
-  getLawyerPaymentList = this.call()('v1/user/api/order/get_lawyer_payment_list')
+  getPaymentDetails = this.call<ReceivedPaymentRecord>()('v1/user/api/order/get_payment_details')
+  getLawyerPaymentList = this.call<Page<ReceivedPaymentRecord>>()('v1/user/api/order/get_lawyer_payment_list')
   optionList = this.call<OrderOptions>()('v1/user/app/order/option_list')
   editOrderOrCreateService = this.call<SavedService>()('v1/user/app/order/create')
   list = this.call<Page<ServiceOrderRecord>>()('v1/user/app/order/list')

@@ -3,6 +3,7 @@ import { app, BaseApi } from './base'
 export interface UserInfo {
   id: number
   lawfirm_id: number
+  branch_id?: number
   name: string
   avatar: string
   mobile: string

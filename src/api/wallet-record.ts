@@ -56,3 +56,56 @@ export interface FrozenRecord {
   next_money: number
   next_unfreeze_date: string
 }
+
+/** What a withdrawal's form begins with. */
+export interface WithdrawForm {
+  total_money: number
+  freeze_total_money: number
+  /** Taken out in this month. */
+  amass_total_money: number
+}
+
+/** The bank card to which money is paid out. */
+export interface WageCard {
+  bank: { name: string; logo: string }
+  bank_account: string
+}
+
+export interface WithdrawalRecord {
+  /** 1 asked for, 2 being paid out, 3 arrived. */
+  status: number
+  create_time_text: string
+  /** 1 is a person's, from which money goes to a bank card. */
+  wallet_type: number
+  no: string
+  bank_name: string
+  bank_no: string
+}
+
+export interface TransferResult {
+  /** The movement, when there is only one. */
+  id?: number
+  after_money: number
+  apply_time: string
+  received_date: string
+}
+
+/** An advance or a loan that somebody was granted. */
+export interface PayoutBorrowRecord {
+  id: number
+  /** 3 an advance, 10 a loan. */
+  type: number
+  type_text: string
+  remark: string
+  receive_name: string
+  bank_account: string
+  create_time: string
+  borrow_amount: number
+  /** What is still to be accounted for. */
+  amount: number
+  pay_status: number
+  pay_status_text: string
+  admin_name: string
+  pay_mode_name: string
+  pay_time: string
+}

@@ -1,5 +1,3 @@
-import { sumAmounts } from '../../../src/utils/money.ts'
-import dayjs from 'dayjs'
 import type {
   BorrowBody,
   ClaimBody,
@@ -10,10 +8,13 @@ import type {
   WageApproval,
 } from '../../../src/api/approval-finance-record.ts'
 import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
+import { currency, sum, sumAmounts } from '../../../src/utils/money.ts'
 import { records, rowOf, type Body } from '../../area.ts'
 import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { Person } from '../../seed/people.ts'
+import { branchOf } from '../organisation.ts'
+import { salaryRecord } from '../salaries.ts'
 import { cardOf } from './cases.ts'
 import { samples } from './finance-samples.ts'
 import { attach, staff, type Filler } from './form.ts'
@@ -62,7 +63,7 @@ function items(firm: Firm, sent: Body) {
   return { son_type: 2, fee_info }
 }
 
-const ownAccount = ({ name }: Person) => ({
+export const ownAccount = ({ name }: Person) => ({
   receive_name: name,
   bank_name: '中国工商银行杭州云畈支行',
   bank_account: '6222021202018844561',
@@ -142,14 +143,25 @@ const maintain = (
   }
 }
 
-const wage: Filler<WageApproval> = (firm) => ({
-  branch_name: '杭州总所',
-  source_date: dayjs().subtract(1, 'month').format('YYYY-MM'),
-  all_social_security: '38,620.40',
-  tax: '21,905.12',
-  real_wage_cost_pay: '286,474.48',
-  doc_info: attach(firm, '部门工资表.xlsx', '应发：347000', '实发：286474.48'),
-})
+/** Of the department that its title begins with. */
+const wage: Filler<WageApproval> = (firm, { title }) => {
+  const { id, name } = firm.departments.find((each) => title.startsWith(each.name))!
+  const { month } = firm.salaries.at(-1)!
+  const salaries = firm.salaries
+    .filter((salary) => salary.department_id === id && salary.month === month)
+    .map((salary) => salaryRecord(firm, salary))
+  const total = (field: 'gross_wage' | 'person_social_security' | 'tax' | 'real_wage_cost_pay') =>
+    currency(sum(salaries.map((salary) => salary[field])))
+  const [gross, paid] = [total('gross_wage'), total('real_wage_cost_pay')]
+  return {
+    branch_name: branchOf(firm, id).name,
+    source_date: month,
+    all_social_security: total('person_social_security'),
+    tax: total('tax'),
+    real_wage_cost_pay: paid,
+    doc_info: attach(firm, `${name}工资表.xlsx`, `应发：${gross}`, `实发：${paid}`),
+  }
+}
 
 /** What the kind's page shows of an application as it was sent; by `approve_type`. */
 export const forms = {

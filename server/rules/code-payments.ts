@@ -1,0 +1,202 @@
+import dayjs from 'dayjs'
+import type { CollectionCodeRecord, ReceivedPaymentRecord } from '../../src/api/payment-record.ts'
+import { sum } from '../../src/utils/money.ts'
+import { host, refuse } from '../answer.ts'
+import { nextId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
+import type { Person } from '../seed/people.ts'
+import { allotStatus } from '../seed/received-payments.ts'
+import { receive, takeBack } from './allotments.ts'
+import { logActivity, openCase } from './cases.ts'
+import { labelOf } from './options.ts'
+import { branchOf } from './organisation.ts'
+import { tell } from './notifications.ts'
+
+const most = 9_999_999.99
+
+/** A lawyer's code, or that of one of his cases, as it was set last. */
+function codeOf(firm: Firm, lawyer_id: number, project_id: number): PaymentCode {
+  const known = firm.paymentCodes.findLast(
+    (code) => code.project_id === project_id && (project_id || code.lawyer_id === lawyer_id),
+  )
+  return known ?? addCode(firm, { lawyer_id, project_id, price: '', project_type: 0 })
+}
+
+/** What was shared earlier keeps asking what it shows. */
+function addCode(firm: Firm, code: Omit<PaymentCode, 'id'>): PaymentCode {
+  const added = { id: nextId(firm.paymentCodes), ...code }
+  firm.paymentCodes.push(added)
+  return added
+}
+
+const addressesOf = ({ id }: PaymentCode) => ({
+  qr_url: `${host}/mini/pay/${id}.svg`,
+  h5_url: `${host}/h5/pay.html?code=${id}`,
+})
+
+export function codeRecord(firm: Firm, me: Person, project: unknown): CollectionCodeRecord {
+  const status = firm.codeObstacles.get(me.id) ?? 0
+  const project_id = project ? openCase(firm, me, project).id : 0
+  const branch_name = branchOf(firm, me.department_id).name
+  if (status) return { status, qr_url: '', h5_url: '', branch_name, price: '', project_type: '' }
+  const code = codeOf(firm, me.id, project_id)
+  return {
+    status,
+    ...addressesOf(code),
+    branch_name,
+    price: code.price,
+    project_type: code.project_type || '',
+  }
+}
+
+export function setCode(firm: Firm, me: Person, { project_id, price, project_type }: Body) {
+  if (firm.codeObstacles.get(me.id)) refuse('收款码不可用，请联系管理员')
+  const wanted = price === '' ? 0 : Number(price)
+  if (!(wanted >= 0 && wanted <= most)) refuse('请输入有效的金额')
+  const code = addCode(firm, {
+    lawyer_id: me.id,
+    project_id: project_id ? openCase(firm, me, project_id).id : 0,
+    price: wanted ? wanted.toFixed(2) : '',
+    project_type: Number(project_type) || 0,
+  })
+  return addressesOf(code)
+}
+
+/** What a client sees who has scanned a code. */
+export function invitation(firm: Firm, id: unknown) {
+  const { lawyer_id, project_id, price, project_type } = rowOf(firm.paymentCodes, id)
+  const lawyer = rowOf(firm.people, lawyer_id)
+  return {
+    lawyer: lawyer.name,
+    lawfirm: rowOf(firm.lawfirms, lawyer.lawfirm_id).name,
+    price,
+    subject: project_id ? rowOf(firm.cases, project_id).name : labelOf(firm.caseTypes, project_type),
+  }
+}
+
+/** Takes a client's payment. Paid by the code of a case, it is related to it at once. */
+export function payByCode(visitor: Visitor, id: unknown, body: Body) {
+  const { firm } = visitor
+  const { lawyer_id, project_id, price, project_type } = rowOf(firm.paymentCodes, id)
+  const amount = Number(price || body.amount)
+  if (!(amount > 0 && amount <= most && sum([amount]) === amount)) refuse('请输入有效的金额')
+  const payer = String(body.name ?? '').trim() || refuse('请输入付款人')
+  const mobile = String(body.mobile ?? '').trim()
+  if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
+  const payment: CodePayment = {
+    id: nextId(firm.codePayments),
+    lawyer_id,
+    former_lawyer_id: 0,
+    project_type,
+    amount,
+    payer: payer.slice(0, 50),
+    mobile,
+    pay_type: body.way === 'alipay' ? '支付宝' : '微信支付',
+    time: dayjs().unix(),
+    received_id: 0,
+    relate_time: 0,
+  }
+  firm.codePayments.push(payment)
+  if (project_id) relate(firm, payment, project_id)
+  tellOf(visitor, payment)
+}
+
+const tellOf = (visitor: Visitor, { id, lawyer_id, payer, amount }: CodePayment) =>
+  tell(visitor, lawyer_id, {
+    category: 'business',
+    type_code: 'lawfirm_online_receive',
+    type_name: '收款通知',
+    title: `${payer}通过收款码支付了${amount}元`,
+    relate_id: id,
+  })
+
+export function paymentRecord(firm: Firm, me: Person, payment: CodePayment): ReceivedPaymentRecord {
+  const { id, amount, project_type, lawyer_id, payer, mobile, time, pay_type, received_id } = payment
+  const lawyer = rowOf(firm.people, lawyer_id)
+  const received = firm.receivedPayments.find((each) => each.id === received_id)
+  const isOpen = lawyer === me && !received
+  return {
+    id,
+    order_no: `SK${dayjs.unix(time).format('YYYYMMDD')}${id}`,
+    total_pay_price: amount,
+    project_type,
+    project_type_text: labelOf(firm.caseTypes, project_type),
+    branch_name: branchOf(firm, lawyer.department_id).name,
+    lawyer_name: lawyer.name,
+    contact_name: payer,
+    contact_mobile: mobile,
+    paytime: timeText(time),
+    pay_type,
+    transaction_id: `42000${time}${id}`,
+    project_id: received?.project_id ?? 0,
+    project_name: received ? rowOf(firm.cases, received.project_id).name : '',
+    association_time: timeText(payment.relate_time),
+    button_option: {
+      case: isOpen,
+      relation: isOpen,
+      no_relation: lawyer === me && received?.status === allotStatus.open,
+      change: isOpen,
+    },
+  }
+}
+
+export const ownPayments = (firm: Firm, me: Person) =>
+  firm.codePayments.filter(({ lawyer_id }) => lawyer_id === me.id)
+
+function openPayment(firm: Firm, me: Person, id: unknown): CodePayment {
+  const payment = rowOf(ownPayments(firm, me), id)
+  return payment.received_id ? refuse('该款项已关联案件，请刷新后重试') : payment
+}
+
+/** Makes a payment one that a case has received and its team can share. */
+function relate(firm: Firm, payment: CodePayment, project_id: number) {
+  const { payer, amount, time } = payment
+  payment.received_id = receive(firm, { project_id, payer, amount, time }).id
+  payment.relate_time = dayjs().unix()
+}
+
+/** Its parts by the case's plan of payment make up the whole. */
+export function relatePayment(firm: Firm, me: Person, body: Body) {
+  const payment = openPayment(firm, me, body.id)
+  const each = openCase(firm, me, body.relate_id)
+  const fees = [body.basic_amount, body.risk_amount].filter((part) => part !== undefined)
+  const parts = [...fees, ...records(body.receive_list).map(({ amount }) => amount)]
+  if (parts.length && sum(parts) !== payment.amount)
+    refuse('各项金额之和与交易金额不一致')
+  relate(firm, payment, each.id)
+  logActivity(firm, me, each.id, { title: '关联了到账款项' })
+}
+
+/** A case that was made from a payment has received it. */
+export function relateNewCase(firm: Firm, me: Person, order: unknown, project_id: number) {
+  const payment = ownPayments(firm, me).find(({ id }) => id === Number(order))
+  if (payment && !payment.received_id) relate(firm, payment, project_id)
+}
+
+export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
+  const payment = rowOf(ownPayments(firm, me), id)
+  const received = rowOf(firm.receivedPayments, payment.received_id)
+  if (received.status !== allotStatus.open) refuse('该款项已分配，不能取消关联')
+  takeBack(firm, received)
+  payment.received_id = payment.relate_time = 0
+  logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
+}
+
+export function passPayment(visitor: Visitor, me: Person, { id, lawyer_id }: Body) {
+  const { firm } = visitor
+  const payment = openPayment(firm, me, id)
+  const lawyers = firm.people.filter(({ lawfirm_id, is_lawyer }) => is_lawyer && lawfirm_id === me.lawfirm_id)
+  const lawyer = lawyers.find((each) => each.id === Number(lawyer_id)) ?? refuse('请选择律师')
+  if (lawyer === me) refuse('该款项已属于您')
+  payment.former_lawyer_id = me.id
+  payment.lawyer_id = lawyer.id
+  tellOf(visitor, payment)
+}
+
+/** Who has passed a payment on can still look at it. */
+export const shownPayment = (firm: Firm, me: Person, id: unknown) =>
+  rowOf(
+    firm.codePayments.filter((each) => [each.lawyer_id, each.former_lawyer_id].includes(me.id)),
+    id,
+  )

@@ -1,0 +1,107 @@
+import dayjs from 'dayjs'
+import type { Firm, Seed } from '../firm.ts'
+import { allotStatus } from './received-payments.ts'
+
+/** A code by which clients pay a lawyer, or for one of his cases. Changed, it is a new one. */
+export interface PaymentCode {
+  id: number
+  lawyer_id: number
+  /** 0 for the lawyer's own code. */
+  project_id: number
+  /** Empty lets the client decide. */
+  price: string
+  project_type: number
+}
+
+/** What a client paid by a code. */
+export interface CodePayment {
+  id: number
+  lawyer_id: number
+  /** Who passed it on to that lawyer, or 0. */
+  former_lawyer_id: number
+  project_type: number
+  amount: number
+  payer: string
+  mobile: string
+  pay_type: string
+  /** Seconds. */
+  time: number
+  /** What was received for a case by it, or 0 before it is related to one. */
+  received_id: number
+  relate_time: number
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    paymentCodes: PaymentCode[]
+    codePayments: CodePayment[]
+    /** Whose codes cannot be used: 1 not configured, 2 not enabled. */
+    codeObstacles: Map<number, number>
+  }
+}
+
+const payers: [name: string, mobile: string][] = [
+  ['李望舒', '13911220001'],
+  ['何其瑞', '13911220002'],
+  ['林晚照', '13911220003'],
+  ['朱明礼', '13911220004'],
+  ['张若溪', '13911220005'],
+]
+
+/** By now nobody has taken these to a case. */
+const open: [amount: number, project_type: number, hoursAgo: number][] = [
+  [3000, 1, 5],
+  [800.5, 0, 30],
+  [12000, 2, 52],
+  [500, 0, 98],
+  [6800, 1, 150],
+  [1500, 49, 220],
+  [300, 0, 290],
+  [2600, 1, 400],
+  [980, 0, 520],
+]
+
+/** Of the fees of the lawyer's cases, one in each state came by a code. */
+function related(firm: Firm) {
+  const isLed = (project_id: number) =>
+    firm.cases.some(({ id, team }) => id === project_id && team[0].admin_id === 1001)
+  return Object.values(allotStatus).map((wanted) => {
+    const { id, payer, amount, time } = firm.receivedPayments.find(
+      ({ status, amount, project_id }) => status === wanted && amount > 0 && isLed(project_id),
+    )!
+    const paid = dayjs(time).hour(10).unix()
+    return { amount, payer, project_type: 0, time: paid, received_id: id, relate_time: paid + 3600 }
+  })
+}
+
+const seed: Seed = {
+  paymentCodes: () => [],
+  codeObstacles: () =>
+    new Map([
+      [1002, 1],
+      [1003, 2],
+      [2003, 2],
+    ]),
+  codePayments: (firm) =>
+    [
+      ...open.map(([amount, project_type, hoursAgo], index) => ({
+        amount,
+        payer: payers[index % payers.length][0],
+        project_type,
+        time: dayjs().subtract(hoursAgo, 'hour').unix(),
+        received_id: 0,
+        relate_time: 0,
+      })),
+      ...related(firm),
+    ]
+      .sort((one, other) => one.time - other.time)
+      .map((payment, index) => ({
+        id: 61_001 + index,
+        lawyer_id: 1001,
+        former_lawyer_id: 0,
+        mobile: payers[index % payers.length][1],
+        pay_type: index % 3 ? '微信支付' : '支付宝',
+        ...payment,
+      })),
+}
+export default seed
