@@ -162,8 +162,7 @@ export function relatePayment(firm: Firm, me: Person, body: Body) {
   const each = openCase(firm, me, body.relate_id)
   const fees = [body.basic_amount, body.risk_amount].filter((part) => part !== undefined)
   const parts = [...fees, ...records(body.receive_list).map(({ amount }) => amount)]
-  if (parts.length && sum(parts) !== payment.amount)
-    refuse('各项金额之和与交易金额不一致')
+  if (parts.length && sum(parts) !== payment.amount) refuse('各项金额之和与交易金额不一致')
   relate(firm, payment, each.id)
   logActivity(firm, me, each.id, { title: '关联了到账款项' })
 }

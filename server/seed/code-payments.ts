@@ -87,6 +87,7 @@ const seed: Seed = {
       ...open.map(([amount, project_type, hoursAgo], index) => ({
         amount,
         payer: payers[index % payers.length][0],
+        mobile: payers[index % payers.length][1],
         project_type,
         time: dayjs().subtract(hoursAgo, 'hour').unix(),
         received_id: 0,

@@ -95,12 +95,13 @@ function salaries(firm: Firm): Dated[] {
 const transfers: [from: number, to: number, money: number, days: number, remark: string][] = [
   [1001, 1009, 650, 8, '代垫的鉴定费'],
   [1007, 1001, 3200, 21, '工程案件的协助'],
+  [102, 111, 18600, 33, '合办研讨会的分摊'],
 ]
 
 function others(firm: Firm): Dated[] {
   const walletOf = (holder_id: number) => {
-    const { department_id } = firm.people.find(({ id }) => id === holder_id)!
-    return { holder_id, branch_id: branchOf(firm, department_id).id }
+    const person = firm.people.find(({ id }) => id === holder_id)
+    return { holder_id, branch_id: branchOf(firm, person?.department_id ?? holder_id).id }
   }
   const { TYPE_TRANSFER_IN, TYPE_TRANSFER_OUT } = WATER_TYPE_ENUM
   return [

@@ -51,6 +51,8 @@ export interface Colleague {
   id: number
   name: string
   avatar?: string
+  gender?: number
+  mobile?: string
 }
 
 export interface City {

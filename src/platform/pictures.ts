@@ -40,15 +40,18 @@ export async function shrinkPhoto(path: string): Promise<string> {
   const photo = await readPicture(path)
   const scale = photoSize / Math.max(photo.naturalWidth, photo.naturalHeight)
   if (scale >= 1) return path
-  const size = {
-    width: Math.round(photo.naturalWidth * scale),
-    height: Math.round(photo.naturalHeight * scale),
-  }
-  const copy = await drawPicture(size, 'jpg', (context) =>
-    context.drawImage(photo, 0, 0, size.width, size.height),
-  )
+  const copy = await shrinkPicture(photo, scale, 'jpg')
   releaseFile(path)
   return copy
+}
+
+/** Draws a smaller copy. */
+export function shrinkPicture(picture: HTMLImageElement, scale: number, fileType: string): Promise<string> {
+  const width = Math.round(picture.naturalWidth * scale)
+  const height = Math.round(picture.naturalHeight * scale)
+  return drawPicture({ width, height }, fileType, (context) =>
+    context.drawImage(picture, 0, 0, width, height),
+  )
 }
 
 /** Draws a picture file of exactly this size and type, such as "png" or "jpg", and gives its local address. */

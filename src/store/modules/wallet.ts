@@ -14,7 +14,8 @@ interface WalletState {
   currentWalletType: WalletType | ''
   branchId: number | ''
   departmentId: number | ''
-  departmentWalletData: Balance
+  /** Nothing until it is known. */
+  departmentWalletData?: Balance
 }
 
 export const useWalletStore = defineStore('wallet', {
@@ -24,14 +25,14 @@ export const useWalletStore = defineStore('wallet', {
     currentWalletType: '',
     branchId: '',
     departmentId: '',
-    departmentWalletData: nothing,
+    departmentWalletData: undefined,
   }),
   actions: {
     setWalletData(data: WalletData) {
       this.walletData = data
       this.isKnown = true
     },
-    setDepartmentWalletData(data: Balance) {
+    setDepartmentWalletData(data?: Balance) {
       this.departmentWalletData = data
     },
     setBranchId(id: number | '') {

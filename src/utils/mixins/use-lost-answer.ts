@@ -32,16 +32,20 @@ export function useLostAnswer<State, Subject = void>(
   let isLost = false
   let newest = 0
 
-  /** To be called each time that the user is asked, or begins to fill in the form. */
-  async function prepare(asked: Subject) {
+  /**
+   * To be called each time that the user is asked, or begins to fill in the form. Tells whether it is known how things
+   * stand.
+   */
+  async function prepare(asked: Subject): Promise<boolean> {
     // How it stood before the lost one still counts.
-    if (isLost && JSON.stringify(asked) === JSON.stringify(subject)) return
+    if (isLost && JSON.stringify(asked) === JSON.stringify(subject)) return before !== undefined
     const own = ++newest
     subject = asked
     before = undefined
     isLost = false
     const state = await answerOf(look(asked)).catch(() => undefined)
     if (own === newest) before = state
+    return state !== undefined
   }
 
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {

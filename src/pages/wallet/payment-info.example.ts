@@ -1,0 +1,16 @@
+export default {
+  id: 8001,
+  type: 3,
+  type_text: '预支',
+  remark: '专家论证会场地费',
+  receive_name: '浙江中衡司法鉴定所',
+  bank_account: '33050161672700001234',
+  create_time: '2026-12-17',
+  borrow_amount: 800,
+  amount: 800,
+  pay_status: 11,
+  pay_status_text: '待核销',
+  admin_name: '沈亦舟',
+  pay_mode_name: '银行转账',
+  pay_time: '2026-12-18',
+}

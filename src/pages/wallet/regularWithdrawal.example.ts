@@ -1,0 +1,1 @@
+export default { branchId: 100 }
