@@ -7,7 +7,6 @@ import { $globalPermissionCheck } from '@/platform/permissions'
 import { globalFilters } from './filters'
 import { formValidator } from './form-validator'
 import { debounceNavigator } from './navigator'
-import { $getOssUrl } from './oss-url'
 import { $clone, $isEmpty, $mapperObj } from './plain'
 import { $TabBar } from './tab-bar'
 
@@ -17,7 +16,6 @@ const helpers = {
   $dayjs: dayjs,
   $filters: globalFilters,
   $formValidator: formValidator,
-  $getOssUrl,
   $globalPermissionCheck,
   $isEmpty,
   $mapperObj,
@@ -32,7 +30,6 @@ declare module 'vue' {
     $dayjs: typeof dayjs
     $filters: typeof globalFilters
     $formValidator: typeof formValidator
-    $getOssUrl: typeof $getOssUrl
     $globalPermissionCheck: typeof $globalPermissionCheck
     $isEmpty: typeof $isEmpty
     $mapperObj: typeof $mapperObj

@@ -1,11 +1,7 @@
-import { config } from '@vue/test-utils'
 import { h, shallowRef } from 'vue'
 import { expect, test } from 'vitest'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import AgencyStepsPopup from './agency-steps-popup.vue'
-
-config.global.mocks = { $getOssUrl }
 
 const options = [
   { code: 23, name: '仲裁' },

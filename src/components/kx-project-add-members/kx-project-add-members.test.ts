@@ -1,6 +1,5 @@
-import { config, enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import KxProjectAddMembers from './kx-project-add-members.vue'
@@ -9,7 +8,6 @@ import type { TeamMember } from './team-member'
 vi.mock('@/utils/name-groups')
 
 enableAutoUnmount(afterEach)
-config.global.mocks = { $getOssUrl }
 
 const fang = 1012
 const empty = { admin_name: '', project_role_list: [], mandate_name: '' }

@@ -1,11 +1,9 @@
-import { config, enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
 import type { DocType } from '@/api/common'
-import { $getOssUrl } from '@/utils/oss-url'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import KxSelectDocType from './kx-select-doc-type.vue'
 
-config.global.mocks = { $getOssUrl }
 enableAutoUnmount(afterEach)
 
 const buttons = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]

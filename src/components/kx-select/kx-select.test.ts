@@ -1,7 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { nextTick } from 'vue'
 import { afterEach, expect, test } from 'vitest'
-import { $getOssUrl } from '@/utils/oss-url'
 import KxSelect from './kx-select.vue'
 
 const options = [
@@ -20,7 +19,7 @@ const namesOf = (state: string) =>
     .map((row) => row.textContent)
 
 async function openSelect(props: object) {
-  const select = mount(KxSelect, { props: { options, ...props }, global: { mocks: { $getOssUrl } } })
+  const select = mount(KxSelect, { props: { options, ...props } })
   await select.find('.kx-select-label').trigger('click')
   return select
 }

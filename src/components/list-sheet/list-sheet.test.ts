@@ -1,12 +1,8 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, shallowRef } from 'vue'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import ListSheet from './list-sheet.vue'
 import type { PickList } from './pick-list'
-
-config.global.mocks = { $getOssUrl }
 
 interface Item {
   code: number

@@ -7,12 +7,10 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ApprovalCentre from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 config.global.plugins = [createPinia()]
 
 const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]

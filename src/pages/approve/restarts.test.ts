@@ -3,7 +3,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import { $getOssUrl } from '@/utils/oss-url'
 import { $isEmpty } from '@/utils/plain'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -24,7 +23,7 @@ import { ownApplications, repeatUnchanged, restart, tapAgain } from './testing'
 
 vi.mock('@/utils/name-groups')
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $isEmpty }
+config.global.mocks = { $isEmpty }
 
 let service: Service
 beforeEach(async () => {

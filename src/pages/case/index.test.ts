@@ -8,13 +8,12 @@ import { emit } from '@/platform/bus'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
 import { globalFilters as $filters } from '@/utils/filters'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import CaseTab from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $filters, $getOssUrl }
+config.global.mocks = { $filters }
 
 const names = () => elements('.case-card h2').map((name) => name.textContent)
 const roles = () => elements('.case-list-head [role=tab]').map((tab) => tab.textContent)

@@ -1,15 +1,12 @@
-import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import type { CaseRecord } from '@/api/case-record'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import SearchCase from './search-case.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 const path = '/pages/case/search-case'
 

@@ -1,15 +1,12 @@
-import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import MemberPicker from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 const path = '/pages/contacts/index'
 const participant = { id: 1001, name: '沈亦舟', status: 2 }

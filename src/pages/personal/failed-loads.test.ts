@@ -4,7 +4,6 @@ import { expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import SelectList from '@/page-template/selectable-list/select-list.vue'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { $isEmpty } from '@/utils/plain'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import DeviceIndex from '../auth/device-index.vue'
@@ -16,7 +15,7 @@ import ServesEdit from './my-serves-edit.vue'
 
 vi.mock('@/utils/name-groups')
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $isEmpty }
+config.global.mocks = { $isEmpty }
 
 test.each<[string, Component, query: string, content: string]>([
   ['the devices', DeviceIndex, '', '当前设备'],

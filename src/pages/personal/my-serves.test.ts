@@ -5,14 +5,13 @@ import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import EditPage from './my-serves-edit.vue'
 import ManagePage from './my-serves-manage.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $navigateTo }
+config.global.mocks = { $navigateTo }
 
 const manage = '/pages/personal/my-serves-manage'
 const edit = '/pages/personal/my-serves-edit'

@@ -1,14 +1,11 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ListPage from './receiving-orders-list.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

@@ -6,13 +6,11 @@ import { nextTick } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ScheduleHome from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const titles = () => elements('.schedule-card .title').map((title) => title.textContent)

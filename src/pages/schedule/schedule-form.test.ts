@@ -7,7 +7,6 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -17,7 +16,7 @@ import NormalForm from './schedule-add-edit.vue'
 import NormalDetail from './schedule-info.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $api, $getOssUrl, $navigateTo }
+config.global.mocks = { $api, $navigateTo }
 
 const normalForm = '/pages/schedule/schedule-add-edit'
 const courtForm = '/pages/schedule/open-session-add-edit'

@@ -1,10 +1,8 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import { ownApplications, repeatUnchanged, restart, tapAgain } from '../testing'
@@ -17,7 +15,6 @@ import PurchaseApply from './normal_approve_purchase_apply.vue'
 import ReimburseApply from './normal_approve_reimburse_apply.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

@@ -5,12 +5,11 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { emit } from '@/platform/bus'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CasePage from './index.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $api }
+config.global.mocks = { $api }
 
 const getDetail = vi.spyOn($api.project, 'getDetail')
 const getActivity = vi.spyOn($api.project, 'getDynamicLogList')

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
@@ -6,7 +5,6 @@ import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -14,7 +12,6 @@ import CaseForm from './case-form.vue'
 
 vi.mock('@/utils/name-groups')
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { $api } from '@/api'
@@ -8,13 +7,11 @@ import KxFixedBottomButton from '@/components/kx-fixed-bottom-button/kx-fixed-bo
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import type { RoutePath } from '@/routes'
-import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CounterParty from './counter-party/counter-party.vue'
 import CreateCusto from './create-custo/create-custo.vue'
 
-config.global.mocks = { $getOssUrl }
 setupRequestInterceptor(() => {})
 
 beforeEach(async () => {

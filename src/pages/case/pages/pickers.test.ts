@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import type { TreeOption } from '@/api/base'
@@ -7,7 +6,6 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { RoutePath } from '@/routes'
-import { $getOssUrl } from '@/utils/oss-url'
 import { pick } from '@/utils/picker'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -16,7 +14,6 @@ import SelectCaseLevel from './select-case-level/select-case-level.vue'
 import SelectCategoryIds from './select-category-ids/select-category-ids.vue'
 import SelectClientList from './select-client-list/select-client-list.vue'
 
-config.global.mocks = { $getOssUrl }
 setupRequestInterceptor(() => {})
 
 let service: Service

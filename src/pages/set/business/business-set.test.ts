@@ -1,16 +1,13 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import BusinessSet from './business-set.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

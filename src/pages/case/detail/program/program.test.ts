@@ -6,14 +6,13 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import EditTask from './edit-task.vue'
 import NodeList from './node-list.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $api, $getOssUrl, $navigateTo }
+config.global.mocks = { $api, $navigateTo }
 
 const taskSwitch = vi.spyOn($api.progress, 'taskSwitch')
 const getTasks = vi.spyOn($api.progress, 'getProjectTaskList')

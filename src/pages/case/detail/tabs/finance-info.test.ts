@@ -6,13 +6,12 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
 import { globalFilters } from '@/utils/filters'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import FinanceInfo from './finance-info.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $filters: globalFilters }
+config.global.mocks = { $filters: globalFilters }
 
 let service: Service
 beforeEach(async () => {

@@ -1,10 +1,8 @@
-import { config } from '@vue/test-utils'
 import { h, type Component } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import LawsuitList from './lawsuit-list.vue'
@@ -12,7 +10,6 @@ import TestimonyList from './testimony-list.vue'
 import VipRight from './vip-right.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { setActivePinia } from 'pinia'
 import { defineComponent, h, provide, reactive, shallowRef, type Component } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -8,13 +7,10 @@ import { $caseForm, type CaseFormHost, type FormSection } from '@/components/cas
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { createStore } from '@/store'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import LitigationForm from './litigation-form.vue'
 import NonLitigationForm from './non-litigation-form.vue'
-
-config.global.mocks = { $getOssUrl }
 
 setupRequestInterceptor(() => {})
 

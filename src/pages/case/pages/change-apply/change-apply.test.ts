@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
@@ -8,14 +7,12 @@ import { answerOf } from '@/api/request'
 import { answerPicker } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { TYPE_LIST_ENUM } from '@/api/case-enums'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import ChangeApply from './change-apply.vue'
 import ChangeUnwindRefundRevoke from './components/change-unwind-refund-revoke.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {

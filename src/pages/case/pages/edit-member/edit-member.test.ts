@@ -1,8 +1,6 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import EditMember from './edit-member.vue'
@@ -10,7 +8,6 @@ import EditMember from './edit-member.vue'
 vi.mock('@/utils/name-groups')
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 const caseId = 5001
 

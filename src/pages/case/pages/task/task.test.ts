@@ -5,7 +5,6 @@ import { CaseTaskStatus } from '@/api/case-task-record'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import PublishTask from './publish-task.vue'
@@ -13,7 +12,7 @@ import TaskDetail from './task-detail.vue'
 import TaskSelectLawyer from './task-select-lawyer.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $api, $getOssUrl, $navigateTo }
+config.global.mocks = { $api, $navigateTo }
 
 const caseId = 5065
 const folder = '/pages/case/pages/task'

@@ -1,15 +1,12 @@
-import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import GroupSettings from './group-settings.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl }
 
 test('a group without an owner has all its settings, and shows its members', async () => {
   startLocalEdition()

@@ -1,12 +1,8 @@
-import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { $api } from '@/api'
 import { mountPages } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import TransferService from './transfer-service.vue'
-
-config.global.mocks = { $getOssUrl }
 
 const agents = ['俞可心', '马骏驰'].map((truename, index) => ({
   id: index + 1,

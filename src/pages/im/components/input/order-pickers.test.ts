@@ -6,14 +6,13 @@ import { emit } from '@/platform/bus'
 import { getCurrentPages, usePage } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import { $chat, type Chat } from '../chat-host'
 import OrderPickers from './order-pickers.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $getOssUrl, $navigateTo }
+config.global.mocks = { $navigateTo }
 
 const route = '/pages/im/chat/chat'
 const sent = vi.fn(async (_client: number, _data: string) => {})

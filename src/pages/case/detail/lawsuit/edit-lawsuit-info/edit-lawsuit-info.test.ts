@@ -1,16 +1,12 @@
-import { config } from '@vue/test-utils'
 import { h, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import FDatePicker from '@/zu/f-date-picker/f-date-picker.vue'
 import { turnWheel } from '@/zu/wheel-view/testing'
 import type { Service } from '../../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../../server/testing'
 import EditPage from './edit-lawsuit-info.vue'
 import HearingTimes from './hearing-times.vue'
-
-config.global.mocks = { $getOssUrl }
 
 let service: Service
 beforeEach(async () => {
