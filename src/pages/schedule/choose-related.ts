@@ -1,11 +1,9 @@
-import type { CaseRecord } from '@/api/case-record'
 import type { PlacePoi } from '@/api/map-service'
 import { pick } from '@/utils/picker'
 import type { ScheduleForm } from './schedule-form'
 
 export async function chooseCase(form: ScheduleForm) {
-  const rules = { mode: 'radio', min: 1 }
-  const chosen = await pick<CaseRecord>('/pages/case/search-case', 'searchCaseGetSelectedCase', rules)
+  const chosen = await pick('/pages/case/search-case', 'searchCaseGetSelectedCase', { mode: 'radio' })
   if (chosen) Object.assign(form, { relate_id: chosen.id, relate_name: chosen.name })
 }
 

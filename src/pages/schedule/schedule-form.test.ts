@@ -8,6 +8,7 @@ import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import { setUserInfo } from '@/utils/userInfo'
+import type { RoutePath } from '@/routes'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import { clashText } from './clash-text'
@@ -55,7 +56,7 @@ const press = (name: string) =>
   )
 
 async function open(path: keyof typeof pages, params: object) {
-  navigateTo({ url: pageUrl(path as never, params) })
+  navigateTo({ url: pageUrl(path as RoutePath, params) })
   await vi.waitFor(() => expect(top().attributes('data-page')).toBe(path))
 }
 

@@ -1,5 +1,6 @@
 import { inject, onActivated, onDeactivated, onScopeDispose, type InjectionKey } from 'vue'
-import { readParams } from './params'
+import type { RoutePath } from '@/routes'
+import { readParams, type ParamsOf } from './params'
 import { scrollerOf } from './scroll'
 import { stack, topPage, type Page, type PageHook } from './stack'
 import { setBarText } from './status-bar'
@@ -34,11 +35,12 @@ export const onBackPress = hook('backPress')
 /** Runs only for the arrow of the title bar; return true to stay on the page. */
 export const onBarBack = hook('barBack')
 
-export function usePage<Params extends object = Record<string, string>>() {
+/** Takes a page's route, or the type of its parameters. */
+export function usePage<Given extends object | RoutePath = Record<string, string>>() {
   const page = currentPage()
   return {
     route: page.route,
-    params: readParams(page.query) as Params,
+    params: readParams(page.query) as Given extends RoutePath ? ParamsOf<Given> : Given,
     /** Where the page's popups are drawn. */
     overlays: page.overlays,
     isTop: () => topPage() === page,

@@ -1,8 +1,22 @@
 import type { RoutePath, RouteUrl } from '@/routes'
 import { decodeAddress } from '@/utils/plain'
 
+/**
+ * What pages take, by route. Each page declares its own:
+ * `declare module '@/platform/pages/params' { interface PageParams { '/pages/case/search-case': { id?: number } } }`
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface PageParams {}
+
+/** What pickers answer, declared in the same way. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface PickerAnswers {}
+
+export type ParamsOf<Path> = Path extends keyof PageParams ? PageParams[Path] : object
+export type AnswerFrom<Path> = Path extends keyof PickerAnswers ? PickerAnswers[Path] : unknown
+
 /** An address with structured parameters, which the page reads through `usePage`. */
-export function pageUrl(path: RoutePath, params: object): RouteUrl {
+export function pageUrl<Path extends RoutePath>(path: Path, params: ParamsOf<Path>): RouteUrl {
   return `${path}?params=${encodeURIComponent(JSON.stringify(params))}`
 }
 

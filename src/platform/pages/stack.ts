@@ -1,10 +1,12 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
+import type { RoutePath } from '@/routes'
 import { platformName } from '../device'
 import { reportFault } from '../fault'
 import type { Failure, Handlers } from '../http'
 import { pressSystemBack, showSystemToast, systemLayer } from '../system'
 import { arrival } from './arrival'
 import { followStack, startHistory } from './history'
+import type { AnswerFrom } from './params'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
 
 export type PageHook =
@@ -185,7 +187,11 @@ function leave(count: number, isGone = false) {
  * Answers the page that opened the picker; pages that the picker itself opened may answer for it. After a delay, in
  * milliseconds, the answer arrives even though the picker has gone.
  */
-export function answerPicker(event: string, value: unknown, delay = 0) {
+export function answerPicker<Path extends RoutePath = RoutePath>(
+  event: string,
+  value: AnswerFrom<Path>,
+  delay = 0,
+) {
   const picker = stack.findLast(({ answer }) => answer?.event === event)
   if (!picker?.answer) return
   const { take } = picker.answer
