@@ -5,14 +5,13 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import DealRefund from './deal-refund.vue'
 import RefundInfo from './order-refund-info.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $api, $getOssUrl, $navigateTo }
+config.global.mocks = { $api, $navigateTo }
 
 const apply = '/pages/order/deal-refund'
 const detail = '/pages/order/order-refund-info'

@@ -3,13 +3,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $getOssUrl } from '@/utils/oss-url'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import TaskForm from './task-add-edit.vue'
 
 setupRequestInterceptor(() => {})
-config.global.mocks = { $api, $getOssUrl }
+config.global.mocks = { $api }
 
 let service: Service
 beforeEach(async () => {
