@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateTo, pageUrl } from '@/platform/pages'
-import { mountPages } from '@/platform/pages/testing'
+import { mountPages, tap } from '@/platform/pages/testing'
 import { globalFilters } from '@/utils/filters'
 import { dayId } from '../../../server/rules/work-logs'
 import type { Service } from '../../../server/service'
@@ -36,8 +36,6 @@ const saved = () =>
     .filter((entry) => entry.date === date)
     .map(({ desc, span }) => [desc, ...span.map((time) => time.slice(11))])
 
-let taps = 0
-
 async function openForm(lastDate: string) {
   const params = { schedule_id: dayId(me, date), date, lastDate: `${date} ${lastDate}` }
   const { app, top } = await mountPages({ '/pages/daily/index': () => null, [path]: DailyForm })
@@ -46,25 +44,19 @@ async function openForm(lastDate: string) {
   return {
     hasLeft: () => vi.waitFor(() => expect(top().attributes('data-page')).toBe('/pages/daily/index')),
     write: (text: string) => app.get('textarea').setValue(text),
-    /** So late that it does not count as the second of a double tap. */
-    save() {
-      const tap = new MouseEvent('click', { bubbles: true })
-      Object.defineProperty(tap, 'timeStamp', { value: ++taps * 1000 })
-      app.get('.kx-fixed-bottom-button button').element.dispatchEvent(tap)
-    },
   }
 }
 
 test('a clash moves the span and keeps the form, which then goes out again', async () => {
   const first = await openForm('09:00')
   await first.write('阅卷')
-  first.save()
+  await tap('保存')
   await first.hasLeft()
   const second = await openForm('09:30')
   await second.write('起草代理词')
-  second.save()
+  await tap('保存')
   await vi.waitFor(() => expect(toast()).toContain('该时间段已有日志'))
-  second.save()
+  await tap('保存')
   await second.hasLeft()
   expect(saved()).toEqual([
     ['阅卷', '09:00', '10:00'],
@@ -76,17 +68,17 @@ test.each([
   ['the same again', '阅卷'],
   ['it with another text', '阅卷并复制笔录'],
 ])('an entry whose answer was lost is kept once by who sends %s', async (_, text) => {
-  const { write, save, hasLeft } = await openForm('09:00')
+  const { write, hasLeft } = await openForm('09:00')
   const store = $api.daily.addDaily
   vi.spyOn($api.daily, 'addDaily').mockImplementationOnce(async (record) => {
     await store(record)
     return [{ errMsg: 'request:fail' }] as never
   })
   await write('阅卷')
-  save()
+  await tap('保存')
   await vi.waitFor(() => expect(toast()).toContain('网络异常'))
   await write(text)
-  save()
+  await tap('保存')
   await hasLeft()
   expect(saved()).toEqual([[text, '09:00', '10:00']])
 })
