@@ -128,7 +128,7 @@ test('reading a copy marks it read', async () => {
 })
 
 test('a comment can be answered, and takes its answers with it', async () => {
-  const { id, approve_type } = service.firm.approvals[0]
+  const { id, approve_type } = service.firm.approvals.find((each) => each.id === 8001)!
   const { instanceid } = await answerOf(doc.detailStampForApp({ id }))
   const comments = async () =>
     (await answerOf(flow.getFlowContent({ id, approve_type }))).flatMap(({ admin_info }) =>

@@ -431,6 +431,7 @@ const remarks: [admin: number, text: string, minutesAgo: number, answers?: numbe
 
 const seed: Seed = {
   approvals: (firm) => [
+    ...returnedTo(firm, 1001),
     ...[
       ...waiting(firm),
       borrowing(firm),
@@ -439,7 +440,6 @@ const seed: Seed = {
       sealing(firm),
     ].map((approval, index) => ({ ...approval, id: 8001 + index })),
     ...forBids(firm),
-    ...returnedTo(firm, 1001),
   ],
   approvalRemarks: () =>
     remarks.map(([admin_id, text, minutes, pid = 0], index) => ({

@@ -61,12 +61,13 @@ const tap = (selector: string, text: string) =>
 
 test('only the type of a sealed document is chosen anew', async () => {
   const type = 'doc_approve_stamp'
-  const [former] = ownApplications(service, type).filter(({ status }) => status === -1)
+  const before = ownApplications(service, type)
   const button = await restart(service, type, StampApply)
   await tap('.kx-cell .cell-row', '文档类型')
   await tap('.tree-choice', '诉讼仲裁')
   await tap('.f-popup button', '确定')
   tapAgain(button)
-  await vi.waitFor(() => expect(ownApplications(service, type).at(-1)!.status).toBe(1))
+  await vi.waitFor(() => expect(ownApplications(service, type)).toHaveLength(before.length + 1))
+  const former = before.find(({ status }) => status === -1)!
   expect(ownApplications(service, type).at(-1)!.form).toEqual(former.form)
 })
