@@ -26,6 +26,8 @@ test('a claim for a fare goes to the head of the firm, who reads what was typed'
 
   const head = await openApp({ account: '13800000005' })
   const todos = await openPage(head, '/pages/wait-done/wait-done')
+  // The newest is due last.
+  await todos.locator('.list-end').last().scrollIntoViewIfNeeded()
   await todos.getByText('报销申请：湖州开庭返程车票').click()
   const approval = head.locator('[data-page="/pages/approve/approve-page"]')
   await approval.getByRole('button', { name: '同意', exact: true }).waitFor()
