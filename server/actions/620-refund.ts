@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { rowOf } from '../area.ts'
 import type { Action } from '../console.ts'
 import { askRefund, lastRefund, payRefund } from '../rules/order-refunds.ts'
@@ -9,7 +10,10 @@ const action: Action = {
   title: '用户退款',
   note: '关于登录律师最近一笔可以退款的订单',
   fields: {
-    step: { label: '用户', options: { ask: '申请退还一半', agree: '同意律师发起的退款' } },
+    step: {
+      label: '用户',
+      options: { ask: '申请退还一半', leave: '申请退还一半会员费', agree: '同意律师发起的退款' },
+    },
   },
   run({ firm, messaging }, { step }) {
     const account = messaging.online()[0] ?? '1001'
@@ -22,10 +26,15 @@ const action: Action = {
         content: `订单${order_no}，请在“服务订单”中查看`,
       })
 
-    if (step === 'ask') {
-      const order = orders.find((each) => actionsOf(firm, me, each).begin_refund)
+    if (step !== 'agree') {
+      const order = orders.find(
+        (each) =>
+          actionsOf(firm, me, each).begin_refund && each.start_end_time.length > 0 === (step === 'leave'),
+      )
       if (!order) return '没有可以退款的订单'
-      askRefund(firm, order, { type: 1, reason: 1, money: order.price / 2 }, false)
+      const [, end] = order.start_end_time
+      const start_end_time = end ? [dayjs().format('YYYY-MM-DD'), end] : []
+      askRefund(firm, order, { type: 1, reason: 1, money: order.price / 2, start_end_time }, false)
       return tell('用户申请退款', order.order_no)
     }
     const isAsked = (refund?: OrderRefund) => refund?.status === refundStatus.asked && refund.is_lawyers

@@ -1,5 +1,6 @@
 import { host, refuse } from '../answer.ts'
 import { listOf, type Calls, type OpenCalls } from '../area.ts'
+import { ownOrders } from '../rules/orders.ts'
 import { colleague } from '../rules/organisation.ts'
 
 /** The rest is for everybody. */
@@ -11,7 +12,7 @@ export const open: OpenCalls = { '/v1/user/app/user/set_login_status': () => nul
 export const calls: Calls = {
   '/v1/user/app/user/mine': (_, { firm, me }) => ({
     ...colleague(firm, me),
-    service_order_count: firm.orders.filter(({ taker_id }) => taker_id === me.id).length,
+    service_order_count: ownOrders(firm, me).length,
     my_answer_count: firm.answers.filter(({ person_id }) => person_id === me.id).length,
   }),
   '/v1/user/app/user/qrcode': (_, { me }) => `${host}/mini/invite/${me.id}.svg`,
