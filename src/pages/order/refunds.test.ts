@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateBack, navigateTo } from '@/platform/pages'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { click, mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -25,16 +25,8 @@ beforeEach(async () => {
 
 const frame = () => document.querySelector('.page-frame:not([inert], .leaving)')!
 const shows = (text: string) => vi.waitFor(() => expect(frame().textContent).toContain(text), 5000)
-let taps = 0
-/** A button counts the taps of one burst once, so these tell times that lie apart. */
-function tap(text: string) {
-  const event = new MouseEvent('click', { bubbles: true })
-  Object.defineProperty(event, 'timeStamp', { value: ++taps * 1000 })
-  const button = [...frame().querySelectorAll('button')].findLast(
-    ({ textContent }) => textContent!.trim() === text,
-  )
-  button!.dispatchEvent(event)
-}
+const tap = (text: string) =>
+  click([...frame().querySelectorAll('button')].findLast(({ textContent }) => textContent!.trim() === text)!)
 const money = () =>
   [...frame().querySelectorAll('.kx-cell')]
     .find(({ textContent }) => textContent!.includes('退款金额'))!
