@@ -20,6 +20,7 @@ const folders: Record<string, (firm: Firm, id: number) => Printed | undefined> =
     const judgment = judgments.find((each) => each.id === id)
     return judgment && { title: judgment.title, text: judgmentText(judgment) }
   },
+  templates: ({ contractTemplates }, id) => contractTemplates.find((each) => each.id === id),
 }
 
 /** A file that is made when somebody first asks for it, by its path below /files/. */

@@ -45,3 +45,32 @@ test('talks a document through before it is drafted', async () => {
   })
   await app.locator('.job-card').first().getByText('生成中').waitFor()
 })
+
+test('saves a template as Word three taps from the tab', async () => {
+  const app = await openApp()
+  await app.getByRole('tab', { name: 'Tibo助手' }).click()
+  await tap(app, '合同模板')
+  await tap(app, '下载设备采购合同')
+  const saved = app.waitForEvent('download')
+  await app.getByRole('button', { name: 'Word' }).click()
+  expect((await saved).suggestedFilename()).toBe('设备采购合同.docx')
+  await app
+    .locator('.template-list .card')
+    .filter({ hasText: '设备采购合同' })
+    .getByText('下载次数：4')
+    .waitFor()
+})
+
+test('finds a template by a part of its name, and opens it under its whole one', async () => {
+  const app = await openApp()
+  await openPage(app, '/pages/ai/contract-review/contract-template?keyword=R%26D')
+  await app.getByText('共搜索到1个结果').waitFor()
+  await app.getByText('技术研发（R&D）合作合同').click()
+  const asked = app.waitForRequest('**/files/templates/**')
+  await tap(app, '用其他应用打开')
+  const { searchParams } = new URL((await asked).url())
+  expect([searchParams.get('name'), searchParams.get('filename')]).toEqual([
+    '技术研发（R&D）合作合同',
+    '技术研发（R&D）合作合同.docx',
+  ])
+})

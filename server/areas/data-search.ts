@@ -13,6 +13,7 @@ import {
 } from '../rules/legal-filters.ts'
 import { judgmentText, lawText, timelinessNames } from '../rules/legal-texts.ts'
 import {
+  excerpt,
   findWords,
   mark,
   pageBehind,
@@ -62,13 +63,6 @@ function sortBy<Row>(found: Found<Row>[], direction: unknown, textOf: (row: Row)
   if (!direction) return
   const sign = direction === 'asc' ? 1 : -1
   found.sort((one, other) => sign * textOf(one.row).localeCompare(textOf(other.row)))
-}
-
-/** The sentence in which a word first occurs, with what follows it. */
-function excerpt(text: string, words: string[]) {
-  const place = Math.max(0, text.toLowerCase().indexOf(words[0] ?? ''))
-  const start = Math.max(text.lastIndexOf('。', place), text.lastIndexOf('\n', place)) + 1
-  return mark(text.slice(start, start + 160).replaceAll('\n', ' '), words)
 }
 
 const caseRow =

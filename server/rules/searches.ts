@@ -62,6 +62,13 @@ export function mark(text: string, words: string[]) {
   return text.replace(new RegExp(pattern, 'gi'), '<em>$&</em>')
 }
 
+/** The sentence in which a word first occurs, with what follows it. */
+export function excerpt(text: string, words: string[], length = 160) {
+  const place = Math.max(0, text.toLowerCase().indexOf(words[0] ?? ''))
+  const start = Math.max(text.lastIndexOf('。', place), text.lastIndexOf('\n', place)) + 1
+  return mark(text.slice(start, start + length).replaceAll('\n', ' '), words)
+}
+
 /** The rows behind the one at which the page before has ended. */
 export function pageBehind<Row extends { id: number }, Shown>(
   found: Found<Row>[],

@@ -153,3 +153,20 @@ export interface OldCaseDetail extends Pick<
 > {
   content?: string
 }
+
+/** A contract template as its searches find it. */
+export interface ContractTemplateRow extends ContractTemplateDetail {
+  templateId: number
+  /** An excerpt, with marks around the words that were found. */
+  content: string
+  download_num: number
+  /** In characters. */
+  size: number
+}
+
+export interface ContractTemplateDetail {
+  title: string
+  /** Addresses of the files. */
+  word: string
+  pdf: string
+}

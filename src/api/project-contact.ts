@@ -1,6 +1,11 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Option, type Page } from './base'
 import type { CaseContact, ClientContactModule } from './case-parties-record'
-import type { SearchHistoryEntry } from './datasearch-record'
+import type {
+  ContractTemplateDetail,
+  ContractTemplateRow,
+  FoundPage,
+  SearchHistoryEntry,
+} from './datasearch-record'
 
 export class ProjectContactApi extends BaseApi {
   constructor() {
@@ -20,11 +25,11 @@ export class ProjectContactApi extends BaseApi {
   getContactListByProject = this.call<Page<CaseContact>>()('v1/user/app/project_contact/get_list')
   getContactDetail = this.call<CaseContact>()('v1/user/app/project_contact/detail')
   editContact = this.call()('v1/user/app/project_contact/edit')
-  searchTemplates = this.call()('v1/user/mini/data_search/search_templates')
-  templatesConditions = this.call()('v1/user/api/data_search/template_conditions')
+  searchTemplates = this.call<FoundPage<ContractTemplateRow>>()('v1/user/mini/data_search/search_templates')
+  templatesConditions = this.call<Option[]>()('v1/user/api/data_search/template_conditions')
   searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/mini/data_search/search_history')
   clearSearchHistory = this.call()('v1/user/mini/data_search/clear_search_history')
   deleteSearchRecord = this.call()('v1/user/mini/data_search/delete_search_record')
   contractTemplateDownload = this.call()('v1/user/mini/data_search/contract_template_download')
-  contractTemplateDetail = this.call()('v1/user/mini/data_search/template_detail')
+  contractTemplateDetail = this.call<ContractTemplateDetail>()('v1/user/mini/data_search/template_detail')
 }

@@ -29,7 +29,8 @@ async function fetchVisibly(url: string, filename: string) {
   return file
 }
 
-const fullName = ({ filename, imagetype }: SharedFile['file']) =>
+/** Names without their extension open in no app. */
+export const fullName = ({ filename, imagetype }: SharedFile['file']) =>
   !imagetype || filename.toLowerCase().endsWith(`.${imagetype.toLowerCase()}`)
     ? filename
     : `${filename}.${imagetype}`

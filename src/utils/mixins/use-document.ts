@@ -4,7 +4,7 @@ import { fileAt, safeFileName } from '@/platform/files'
 import { safeAddress } from '@/platform/outside'
 import { onUnload } from '@/platform/pages'
 import { errorToast, type StepToast } from '../page-toast'
-import { fetchFile } from '../share-file'
+import { fetchFile, fullName } from '../share-file'
 
 const notices = {
   shown: '',
@@ -29,11 +29,11 @@ export function useDocument(toast: Readonly<Ref<StepToast | null>>) {
 
   const refuse = (text: string) => void toast.value?.open(errorToast(text))
 
-  async function open({ url, filename }: { url: string; filename: string }) {
+  async function open({ url, ...file }: { url: string; filename: string; imagetype?: string }) {
     if (progress.value !== undefined) return
     notice.value = ''
     // A kept document opens within the tap itself, as browsers demand.
-    const document = kept.get(url) ?? (await prepare(url, filename))
+    const document = kept.get(url) ?? (await prepare(url, fullName(file)))
     if (document && !gone) notice.value = notices[openDocument(document)]
   }
 
@@ -49,7 +49,7 @@ export function useDocument(toast: Readonly<Ref<StepToast | null>>) {
     if (!address) return refuse('文件不存在')
     progress.value = 0
     const download = fetchFile(
-      `${address}?filename=${encodeURIComponent(safeFileName(filename))}`,
+      `${address}${address.includes('?') ? '&' : '?'}filename=${encodeURIComponent(safeFileName(filename))}`,
       filename,
       (percent) => (progress.value = percent),
     )
