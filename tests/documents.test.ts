@@ -52,7 +52,7 @@ test('chosen local files reach the upload list, and a stored one is fetched once
   expect(await openWindow(page)).toBe('甲方')
   expect(await openWindow(page)).toBe('甲方')
   expect(requests.filter((url) => url.startsWith(data.url))).toEqual([
-    `${data.url}?from=list?filename=${encodeURIComponent('甲.txt')}`,
+    `${data.url}?from=list&filename=${encodeURIComponent('甲.txt')}`,
   ])
 })
 
