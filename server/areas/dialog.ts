@@ -1,8 +1,10 @@
+import dayjs from 'dayjs'
 import type { ShareTarget } from '../../src/api/dialog.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
+import { isAgent } from '../rules/desk.ts'
 import {
   conversationRecord,
   conversationsOf,
@@ -10,6 +12,7 @@ import {
   dialogWith,
   messagesIn,
   ownDialog,
+  readableDialog,
   type Circle,
   type Conversation,
 } from '../chats/conversations.ts'
@@ -51,7 +54,7 @@ function wantedDialog(firm: Firm, me: Person, { id, conversation_id, to_user_id 
   const account = String(me.id)
   const consultation = firm.consultations.find((each) => each.id === Number(id))
   if (consultation) return dialogWith(firm, account, 'C2C', String(consultation.client_id))
-  if (id) return ownDialog(firm, me, id)
+  if (id) return readableDialog(firm, me, id)
   if (conversation_id) return dialogNamed(firm, account, conversation_id)
   const { id: peer } = rowOf([...firm.people, ...firm.clients], to_user_id)
   return dialogWith(firm, account, 'C2C', String(peer))
@@ -74,7 +77,7 @@ export const calls: Calls = {
     return {
       service: summary(rows, 'service', '我服务的用户'),
       consult: summary(rows, 'consult', '联系我的用户'),
-      online: has('online') ? summary(rows, 'online') : null,
+      online: isAgent(firm, me) ? summary(rows, 'online') : null,
       vip: has('vip') ? summary(rows, 'vip', '客服聊天') : null,
     }
   },
@@ -135,8 +138,8 @@ export const calls: Calls = {
   },
   '/v1/im/api/dialog/end_service'({ id }, { firm, me }) {
     const dialog = ownDialog(firm, me, id)
-    if (dialog.desk !== 'serving') refuse('该服务已结束')
-    dialog.desk = 'over'
+    if (dialog.visit?.state !== 'serving') refuse('该服务已结束')
+    Object.assign(dialog.visit!, { state: 'over', end: dayjs().unix() })
   },
   /** The conversation with the case's client, if there is one. */
   '/v1/im/api/dialog/case_get_dialog'({ project_id }, { firm, me }) {

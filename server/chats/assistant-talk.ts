@@ -34,7 +34,7 @@ export function assistantTalk(firm: Firm): Letter[] {
       ),
       customLetter(client, agent, age, ['user_service_chat_history', '[咨询记录]'], {
         title: '智能客服的咨询记录',
-        entrance_id: dialogs.find(({ desk, peer }) => desk && peer === String(id))!.id,
+        entrance_id: dialogs.find(({ visit, peer }) => visit && peer === String(id))!.id,
         history: pairs.slice(0, 2),
       }),
     ]

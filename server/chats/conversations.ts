@@ -10,11 +10,12 @@ import { refuse } from '../answer.ts'
 import { nextId } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
+import { isAgent } from '../rules/desk.ts'
 import { ownOrders } from '../rules/orders.ts'
 import { newDialog, type Dialog } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
 import { groupOf } from './groups.ts'
-import { assistant } from './small-talk.ts'
+import { assistant, deskAccount } from './small-talk.ts'
 
 /** The lists of the messages tab, by whom their conversations are with. */
 export type Circle = 'lawyer' | 'service' | 'consult' | 'vip' | 'online'
@@ -37,28 +38,44 @@ export function previewOf({ type, payload, isRevoked }: Message): string {
 /** It says itself who did what. */
 const isNotice = ({ payload }: Message) => 'data' in payload && payload.data === 'system-text'
 
-function isIn({ type, peer, account, desk }: Dialog, { conversationType, from, to }: Message): boolean {
+/** Whoever of the desk has answered, the client sees one conversation. */
+function isOfVisit({ peer, visit }: Dialog, { conversationType, from, to, time }: Message): boolean {
+  const { start, end, agents } = visit!
+  const other = from === peer ? to : from
+  return (
+    time >= start &&
+    !(end && time > end) &&
+    conversationType === 'C2C' &&
+    [from, to].includes(peer) &&
+    [deskAccount, assistant, ...agents].includes(other)
+  )
+}
+
+function isIn({ type, peer, account }: Dialog, { conversationType, from, to }: Message): boolean {
   if (conversationType !== type) return false
   if (type === 'GROUP') return to === peer
-  // Whoever of the desk has answered, the client sees one conversation.
-  if (desk) return from === peer || to === peer
   return (from === account && to === peer) || (from === peer && to === account)
+}
+
+/** What was written at the online desk does not stand in the ordinary chat with the same client. */
+function contentOf({ dialogs }: Firm, dialog: Dialog) {
+  if (dialog.visit) return (message: Message) => isOfVisit(dialog, message)
+  const visits = dialogs.filter(({ visit, peer }) => visit && peer === dialog.peer)
+  return (message: Message) => isIn(dialog, message) && !visits.some((visit) => isOfVisit(visit, message))
 }
 
 /**
  * What the account still sees of the conversation, oldest first. Of what a client has told the assistant, the chat
  * shows only a card.
  */
-export function messagesIn(
-  { messages, messageMarks }: Firm,
-  dialog: Dialog,
-  isWholeVisit = false,
-): Message[] {
+export function messagesIn(firm: Firm, dialog: Dialog, isWholeVisit = false): Message[] {
+  const { messages, messageMarks } = firm
   const { account, deleted } = dialog
+  const isContent = contentOf(firm, dialog)
   return messages.filter(
     (message) =>
       message.sequence > deleted &&
-      isIn(dialog, message) &&
+      isContent(message) &&
       (isWholeVisit || ![message.from, message.to].includes(assistant)) &&
       !messageMarks.deleted.has(`${account}:${message.sequence}`),
   )
@@ -77,7 +94,7 @@ const unreadIn = (messages: Message[], { account, read }: Dialog) =>
 
 export function dialogWith(firm: Firm, account: string, type: Dialog['type'], peer: string): Dialog {
   const known = firm.dialogs.find(
-    (dialog) => dialog.account === account && dialog.type === type && dialog.peer === peer,
+    (dialog) => !dialog.visit && dialog.account === account && dialog.type === type && dialog.peer === peer,
   )
   if (known) return known
   const dialog = newDialog(nextId(firm.dialogs), { account, type, peer })
@@ -89,7 +106,7 @@ export function dialogWith(firm: Firm, account: string, type: Dialog['type'], pe
 export function dialogNamed(firm: Firm, account: string, conversation_id: unknown): Dialog {
   // One of the online desk goes by its id.
   const atDesk = firm.dialogs.find(
-    (each) => each.desk && each.account === account && String(each.id) === String(conversation_id),
+    (each) => each.visit && each.account === account && String(each.id) === String(conversation_id),
   )
   if (atDesk) return atDesk
   const [, type, peer] = /^(C2C|GROUP)(.+)$/.exec(String(conversation_id)) ?? refuse('会话不存在')
@@ -97,15 +114,21 @@ export function dialogNamed(firm: Firm, account: string, conversation_id: unknow
 }
 
 export function ownDialog({ dialogs }: Firm, { id }: Person, dialogId: unknown): Dialog {
-  const own = dialogs.find((each) => each.id === Number(dialogId) && ['', String(id)].includes(each.account))
+  const own = dialogs.find((each) => each.id === Number(dialogId) && each.account === String(id))
   return own ?? refuse('会话不存在或已被删除')
+}
+
+/** Whoever serves customers can also read the visits that wait or that others served. */
+export function readableDialog(firm: Firm, me: Person, dialogId: unknown): Dialog {
+  const visit = firm.dialogs.find((each) => each.visit && each.id === Number(dialogId))
+  return visit && isAgent(firm, me) ? visit : ownDialog(firm, me, dialogId)
 }
 
 export function circleOf(
   { people, clients, cases, memberships }: Firm,
-  { account, type, peer, desk }: Dialog,
+  { account, type, peer, visit }: Dialog,
 ): Circle {
-  if (desk) return 'online'
+  if (visit) return 'online'
   const client = clients.find(({ id }) => String(id) === peer)
   if (type === 'GROUP' || !client || people.some(({ id }) => String(id) === peer)) return 'lawyer'
   const own = cases.filter(
@@ -129,7 +152,7 @@ const types: Partial<Record<Circle, ConversationRecord['type']>> = {
   online: 'CUSTOMER_SERVICE',
 }
 
-function peerProfile(firm: Firm, { peer, account }: Dialog) {
+function peerProfile(firm: Firm, { peer, account, visit }: Dialog) {
   const { people, clients } = firm
   const person = people.find(({ id }) => String(id) === peer)
   const client = clients.find(({ id }) => String(id) === peer)
@@ -140,8 +163,8 @@ function peerProfile(firm: Firm, { peer, account }: Dialog) {
     nick: person?.name ?? client?.name ?? '',
     avatar: person?.avatar ?? '',
     ...(isNotice && noticeProfile),
-    mobile: person?.mobile ?? client?.phone ?? '',
-    source: client && '小程序',
+    mobile: visit?.mobile ?? person?.mobile ?? client?.phone ?? '',
+    source: visit?.source ?? (client && '小程序'),
     order_count: ownOrders(firm, { id: Number(account) }).filter(({ client_id }) => client_id === client?.id)
       .length,
     sys: isNotice,
@@ -178,7 +201,7 @@ export function conversationRecord(
   dialog: Dialog,
   messages = messagesIn(firm, dialog),
 ): Conversation {
-  const { id, type, peer, account, remark, pinned, desk } = dialog
+  const { id, type, peer, account, remark, pinned, visit } = dialog
   const circle = circleOf(firm, dialog)
   const group = type === 'GROUP' ? groupProfile(firm, dialog) : undefined
   const user_profile = group ? null : peerProfile(firm, dialog)
@@ -186,11 +209,11 @@ export function conversationRecord(
   const unread_count = last ? unreadIn(messages, dialog) : 0
   const open = user_profile?.sys ? [] : buttons[circle]
   const isColleague = type === 'C2C' && circle === 'lawyer' && !user_profile?.sys
-  const allowed = desk === 'over' ? open.filter((name) => name === 'verdict') : open
+  const allowed = visit?.state === 'over' ? open.filter((name) => name === 'verdict') : open
   return {
     id,
     circle,
-    conversation_id: desk ? String(id) : type + peer,
+    conversation_id: visit ? String(id) : type + peer,
     type: types[circle] ?? type,
     remark,
     user_profile,
@@ -208,7 +231,7 @@ export function conversationRecord(
       ...Object.fromEntries(allowed.map((name) => [name, true])),
       ...(isColleague && { show_create_group: true }),
     },
-    ...(desk && { entrance_id: id, lawfirm_id: 1 }),
+    ...(visit && { entrance_id: id, lawfirm_id: 1 }),
   }
 }
 
@@ -221,13 +244,9 @@ export function conversationsOf(firm: Firm, me: Person, withHidden = false): Con
     if (conversationType === 'C2C' && (from === account || to === account))
       peers.add(from === account ? to : from)
   }
-  const own = firm.dialogs.filter((dialog) => dialog.desk && dialog.account === account)
-  const atDesk = firm.dialogs.filter(({ desk }) => desk).map(({ peer }) => peer)
   const dialogs = [
-    ...own,
-    ...[...peers]
-      .filter((peer) => !atDesk.includes(peer))
-      .map((peer) => dialogWith(firm, account, 'C2C', peer)),
+    ...firm.dialogs.filter((dialog) => dialog.visit && dialog.account === account),
+    ...[...peers].map((peer) => dialogWith(firm, account, 'C2C', peer)),
     ...groups.map(({ id }) => dialogWith(firm, account, 'GROUP', id)),
   ]
   return dialogs

@@ -51,9 +51,9 @@ export function notices(firm: Firm): Letter[] {
       ['comment', '[评论]'],
       {
         id: questions[0].id,
-        comment_id: 1,
+        comment_id: firm.answerComments[0].id,
         title: '您的回答收到新评论',
-        content: '谢谢律师，讲得很清楚。',
+        content: firm.answerComments[0].content,
         question: questions[0].desc,
       },
     ],

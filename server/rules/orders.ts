@@ -13,6 +13,7 @@ import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts
 import type { Firm } from '../firm.ts'
 import { lastRefund, paidFor, refundTexts } from './order-refunds.ts'
 import type { Order } from '../seed/business.ts'
+import { isHandledBy } from './work-orders.ts'
 import { refundStatus } from '../seed/order-refunds.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -33,13 +34,16 @@ export const statusText = ({ taker_id, status }: Order) => (taker_id ? orderStat
 export const ownOrders = ({ orders }: Firm, me: Pick<Person, 'id'>) =>
   orders.filter(({ taker_id, is_deleted }) => taker_id === me.id && !is_deleted)
 
-/** An order that the caller serves, served before he passed it on, or may still take. */
+/** An order that the caller serves, served before he passed it on, may still take, or has a work order about. */
 export function openOrder(firm: Firm, me: Person, id: unknown): Order {
   const order = rowOf(firm.orders, id)
   const isOpen = order.taker_id
     ? [order.taker_id, ...order.former_ids].includes(me.id)
     : me.is_lawyer && order.status === FuWuZhong
-  return isOpen ? order : refuse('该订单已由其他律师承接')
+  const isConcerned = firm.workOrders.some(
+    (each) => each.order_id === order.id && isHandledBy(firm, me, each),
+  )
+  return isOpen || isConcerned ? order : refuse('该订单已由其他律师承接')
 }
 
 export const categoryOf = ({ serviceCatalogue }: Firm, { service_id }: Order) =>

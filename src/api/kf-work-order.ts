@@ -1,12 +1,12 @@
-import { app, BaseApi } from './base'
-
-/** The work orders addressed to the user, for those who serve customers. */
-export interface WorkOrderSummary {
-  count: number
-  has_card: boolean
-  /** A text. */
-  time: string
-}
+import { app, BaseApi, type Page } from './base'
+import type {
+  GroupMemberNode,
+  LawyerOption,
+  OrderOption,
+  WorkOrderDetail,
+  WorkOrderOptions,
+  WorkOrderRecord,
+} from './work-order-record'
 
 /** The work orders that are addressed to the user. */
 export interface WorkOrderSummary {
@@ -23,12 +23,12 @@ export class KfWorkOrderApi extends BaseApi {
   }
 
   getToMeCount = this.call<WorkOrderSummary>()('v1/user/api/kf_work_order/get_to_me_count')
-  getOptionList = this.call()('v1/user/api/kf_work_order/get_option_list')
-  getGroupMemberTree = this.call()('v1/user/api/kf_work_order/get_group_member_tree')
-  getOrderOption = this.call()('v1/user/api/kf_work_order/get_order_option')
-  getLawyerOption = this.call()('v1/user/api/kf_work_order/get_lawyer_option')
-  getMyList = this.call()('v1/user/api/kf_work_order/get_my_list')
-  detail = this.call()('v1/user/api/kf_work_order/detail')
+  getOptionList = this.call<WorkOrderOptions>()('v1/user/api/kf_work_order/get_option_list')
+  getGroupMemberTree = this.call<GroupMemberNode[]>()('v1/user/api/kf_work_order/get_group_member_tree')
+  getOrderOption = this.call<Page<OrderOption>>()('v1/user/api/kf_work_order/get_order_option')
+  getLawyerOption = this.call<LawyerOption[]>()('v1/user/api/kf_work_order/get_lawyer_option')
+  getMyList = this.call<Page<WorkOrderRecord>>()('v1/user/api/kf_work_order/get_my_list')
+  detail = this.call<WorkOrderDetail>()('v1/user/api/kf_work_order/detail')
   add = this.call()('v1/user/api/kf_work_order/add')
   record = this.call()('v1/user/api/kf_work_order/record')
   accept = this.call()('v1/user/api/kf_work_order/accept')

@@ -1,0 +1,18 @@
+import type { Firm } from '../firm.ts'
+import type { Dialog, Visit } from '../seed/dialogs.ts'
+import type { Person } from '../seed/people.ts'
+
+/** Whether somebody serves customers. */
+export const isAgent = ({ agentStates }: Firm, { id }: Pick<Person, 'id'>) => agentStates.has(id)
+
+/** The visits to the online desk in one state, the first who came first. */
+export const visitsIn = ({ dialogs }: Firm, state: Visit['state']) =>
+  dialogs
+    .filter(({ visit }) => visit?.state === state)
+    .sort((one, other) => one.visit!.start - other.visit!.start)
+
+/** Lets somebody else serve the visitor, who sees one conversation. */
+export function handTo(dialog: Dialog, person_id: number) {
+  dialog.account = String(person_id)
+  dialog.visit!.agents.push(dialog.account)
+}
