@@ -5,7 +5,16 @@ import type { Seed } from '../firm.ts'
 /** What somebody asked on the question square. */
 export interface Question {
   id: number
+  client_id: number
+  is_anonymous: boolean
   desc: string
+  /** Codes of the fields of law. */
+  category_ids: number[]
+  images: { id: number; full_url: string }[]
+  follow_count: number
+  visit_count: number
+  /** Seconds. */
+  createtime: number
 }
 
 /** A lawyer's answer; it stays when its question is deleted. */
@@ -19,10 +28,26 @@ export interface Answer {
   createtime: number
 }
 
+/** What somebody says about an answer, or to another comment. */
+export interface AnswerComment {
+  id: number
+  answer_id: number
+  /** A client or a colleague. */
+  author_id: number
+  /** The comment that this one answers, or 0. */
+  reply_id: number
+  content: string
+  /** Seconds. */
+  createtime: number
+}
+
 declare module '../firm.ts' {
   interface Firm {
     questions: Question[]
     answers: Answer[]
+    answerComments: AnswerComment[]
+    /** Who votes for what, each as "answer:id:person" or "comment:id:person". */
+    questionVotes: Set<string>
   }
 }
 
@@ -111,7 +136,35 @@ const rows: [person: number, age: number, question: string, answer: string, pict
 ]
 
 /** Nobody has answered them yet. */
-const open = ['公司拖欠三个月工资，离职后还能要吗？', '网购的家具和图片不符，商家只肯退一半，合理吗？']
+const open = [
+  '公司拖欠三个月工资，离职后还能要吗？',
+  '网购的家具和图片不符，商家只肯退一半，合理吗？',
+  '健身房换了老板，说以前的合同不算数，余额能退吗？',
+  '口头约定的货款折扣，对方现在不认，聊天记录算证据吗？',
+  '父母出资买的婚房，离婚时怎么分？',
+]
+
+/** The field of law that the first matching word of a question stands for. */
+const fields: [words: RegExp, name: string][] = [
+  [/工资|辞退|离职/, '劳动争议'],
+  [/离婚|抚养/, '婚姻家事'],
+  [/会计账簿|注销/, '公司治理'],
+  [/装修|工程/, '建设工程'],
+  [/房/, '房地产'],
+]
+const commonField = '合同纠纷'
+
+/** The age is in hours; an answer to a comment names its place in the list. */
+const comments: [answer: number, author: string, age: number, content: string, reply?: number][] = [
+  [0, '李望舒', 3, '谢谢律师，讲得很清楚。'],
+  [0, '沈亦舟', 2, '不客气，催告函可以参考平台的模板。', 1],
+  [0, '王思砚', 1, '我也遇到同样的情况，先收藏了。'],
+  [1, '徐嘉禾', 20, '微信转账的备注写了“借款”，有用吗？'],
+  [1, '沈亦舟', 19, '有用，请一并截图保存。', 4],
+  [12, '郑柏舟', 6, '补充一点：录用条件要在入职前告知才有效。'],
+]
+
+const askers = ['李望舒', '王思砚', '张若溪', '杨清越', '徐嘉禾', '郭素心', '何其瑞', '林晚照']
 
 const pictures = (count: number, first: number) =>
   Array.from({ length: count }, (_, index) => ({
@@ -120,9 +173,28 @@ const pictures = (count: number, first: number) =>
   }))
 
 const seed: Seed = {
-  questions: () =>
-    [...rows.map(([, , desc]) => desc), ...open]
-      .map((desc, index) => ({ id: 9001 + index, desc }))
+  questions: ({ clients, options }) =>
+    [
+      ...rows.map(([, age, desc]) => ({ desc, age: age + 6 })),
+      ...open.map((desc, index) => ({ desc, age: index + 1 })),
+    ]
+      .map(({ desc, age }, index) => {
+        const asker = askers[index % askers.length]
+        const wanted = fields.filter(([words]) => words.test(desc)).map(([, name]) => name)
+        const names =
+          wanted.includes('劳动争议') || wanted.includes('婚姻家事') ? wanted : [...wanted, commonField]
+        return {
+          id: 9001 + index,
+          client_id: clients.find(({ name }) => name === asker)!.id,
+          is_anonymous: index % 4 === 1,
+          desc,
+          category_ids: options.expertise.filter(({ name }) => names.includes(name)).map(({ code }) => code),
+          images: pictures(index % 5 ? 0 : 2, 9301 + index * 10),
+          follow_count: (index * 7) % 12,
+          visit_count: 40 + ((index * 53) % 400),
+          createtime: dayjs().subtract(age, 'hour').unix(),
+        }
+      })
       .filter(({ desc }) => desc),
   answers: () =>
     rows.map(([person_id, age, , desc, count = 0], index) => ({
@@ -133,5 +205,23 @@ const seed: Seed = {
       images: pictures(count, 9201 + index * 10),
       createtime: dayjs().subtract(age, 'hour').unix(),
     })),
+  answerComments: ({ people, clients, answers }) =>
+    comments.map(([answer, author, age, content, reply_id = 0], index) => ({
+      id: 1 + index,
+      answer_id: answers[answer].id,
+      author_id: [...people, ...clients].find(({ name }) => name === author)!.id,
+      reply_id,
+      content,
+      createtime: dayjs().subtract(age, 'hour').unix(),
+    })),
+  questionVotes: ({ answers, people }) =>
+    new Set(
+      answers.flatMap(({ id, person_id }, index) =>
+        people
+          .filter((person) => person.id !== person_id)
+          .slice(5, 5 + ((index * 5) % 9))
+          .map((person) => `answer:${id}:${person.id}`),
+      ),
+    ),
 }
 export default seed

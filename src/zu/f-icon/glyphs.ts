@@ -147,6 +147,7 @@ export const glyphs = {
   'icon-ri-loader-2-line': 'loader-2-line',
   'icon-ri-loader-4-fill': 'loader-4-fill',
   'icon-ri-lock-2-line': 'lock-2-line',
+  'icon-ri-lock-unlock-line': 'lock-unlock-line',
   'icon-ri-mail-open-fill': 'mail-open-fill',
   'icon-ri-mail-send-line': 'mail-send-line',
   'icon-ri-map-pin-line': 'map-pin-line',

@@ -1,0 +1,1 @@
+export default { code: 1, name: '合同纠纷' }
