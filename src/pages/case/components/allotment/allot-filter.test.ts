@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { chipsOf, noAllotFilter, recentDays, withoutChip } from './allot-filter'
+import { recentDays } from '@/components/filter-sheet/recent-days'
+import { chipsOf, noAllotFilter, withoutChip } from './allot-filter'
 
 afterEach(() => vi.useRealTimers())
 

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { Option } from '@/api/base'
+import { recentDays } from '@/components/filter-sheet/recent-days'
 
 /** What the received payments are filtered by; an empty list stands for all. */
 export interface AllotFilter {
@@ -12,12 +12,6 @@ export interface AllotFilter {
 export type AllotOptions = Record<'status' | 'category_id', Option[]>
 
 export const noAllotFilter: AllotFilter = { status: [], category_id: [], start_end_time: [] }
-
-export const recentDays = () =>
-  Object.entries({ 今天: 1, 近一周: 7, 近一月: 30 }).map(([name, days]) => ({
-    name,
-    range: [dayjs().subtract(days - 1, 'day'), dayjs()].map((date) => date.format('YYYY-MM-DD')),
-  }))
 
 export interface FilterChip {
   code: number | string

@@ -1,0 +1,63 @@
+import { validateRulePhone } from '@/utils/form-helper'
+import type { FormRules } from '@/utils/form-validator'
+
+export interface WorkOrderForm {
+  lawfirm_id: number | ''
+  priority: number
+  type: number | null
+  user_name: string
+  user_phone: string
+  user_id: number | ''
+  content: string
+  /** A group or an agent. */
+  member_id: number | ''
+  complaint_object: string
+  order_id: number | ''
+  expect_time_text: string
+  book: {
+    method: number | ''
+    username: string
+    mobile: string
+    expect_time: {
+      date: string
+      /** 1 in the morning, 2 in the afternoon, 3 at the time in `detail`. */
+      type: '' | '1' | '2' | '3'
+      detail: string
+    }
+  }
+}
+
+export const emptyForm = (): WorkOrderForm => ({
+  lawfirm_id: '',
+  priority: 1,
+  type: 1,
+  user_name: '',
+  user_phone: '',
+  user_id: '',
+  content: '',
+  member_id: '',
+  complaint_object: '',
+  order_id: '',
+  expect_time_text: '',
+  book: { method: '', username: '', mobile: '', expect_time: { date: '', type: '', detail: '' } },
+})
+
+export const rules: FormRules = {
+  lawfirm_id: { required: true, message: '请选择租户' },
+  user_name: { required: true, message: '请输入姓名' },
+  user_phone: [{ required: true, message: '请输入手机号' }, { validator: validateRulePhone }],
+  priority: { required: true, message: '请选择紧急程度' },
+  type: { required: true, message: '请选择问题类型' },
+  'book.method': { required: true, message: '请选择咨询方式' },
+  'book.username': { required: true, message: '请输入姓名' },
+  'book.mobile': { required: true, message: '请输入联系电话' },
+  content: { required: true, message: '请输入内容' },
+  complaint_object: { required: true, message: '请输入投诉对象' },
+  member_id: { required: true, message: '请选择受理客服' },
+}
+
+/** A day and a time of day belong together. */
+export function momentFault({ date, type }: WorkOrderForm['book']['expect_time']): string | undefined {
+  if (type && !date) return '请选择年月日'
+  return date && !type ? '请选择时间' : undefined
+}
