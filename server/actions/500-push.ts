@@ -1,6 +1,6 @@
 import type { PushPayload } from '../../src/utils/push-payload.ts'
 import type { Visitor } from '../area.ts'
-import { demandRecord, firstWaiting, orderRecord } from '../rules/business.ts'
+import { demandRecord, firstWaiting, orderRecord, renewedDemand } from '../rules/business.ts'
 import type { Action } from '../console.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
@@ -102,7 +102,7 @@ const pushes: Record<string, { name: string; payload: (visitor: Visitor, account
     TYPE_CONSULT_SERVICE: {
       name: '新需求弹窗',
       payload({ firm }) {
-        const demand = firstWaiting(firm.demands)
+        const demand = renewedDemand(firm)
         return { type: 'TYPE_CONSULT_SERVICE', id: demand.id, ext: demandRecord(firm, demand) }
       },
     },

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { rowOf } from '../area.ts'
-import { demandRecord, firstWaiting } from '../rules/business.ts'
+import { demandRecord, firstWaiting, renewedDemand } from '../rules/business.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Action } from '../console.ts'
 import { addDevice } from '../seed/accounts.ts'
@@ -44,7 +44,7 @@ const messages: Record<string, { name: string; send: Send }> = {
   demand: {
     name: '新需求',
     send({ messaging, firm }, to) {
-      const demand = firstWaiting(firm.demands)
+      const demand = renewedDemand(firm)
       const ext = demandRecord(firm, demand)
       messaging.notify(to, 'TYPE_CONSULT_SERVICE', '[新需求]', { id: demand.id, ext })
     },

@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import { take } from '../rules/business.ts'
-import { isRead, messageRecord, messagesIn, ownDialog } from '../chats/conversations.ts'
+import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
@@ -29,7 +29,7 @@ function found(messages: Message[], { search, filter_msg_type }: Body): Message[
 
 export const calls: Calls = {
   '/v1/im/api/chats/list'(body, { firm, me }) {
-    const dialog = ownDialog(firm, me, body.id)
+    const dialog = readableDialog(firm, me, body.id)
     const isVisit = body.just_entrance === 1
     if (isVisit && dialog.id !== Number(body.entrance_id)) refuse('该服务记录不存在')
     const [start, end] = listOf(body.start_end_time).map(Number)
@@ -45,7 +45,7 @@ export const calls: Calls = {
   },
   /** The messages before one, the nearest first; or that one and what follows. */
   '/v1/im/api/chats/up_down_list'({ id, msg_id, view_type, ...page }, { firm, me }) {
-    const dialog = ownDialog(firm, me, id)
+    const dialog = readableDialog(firm, me, id)
     const all = messagesIn(firm, dialog)
     const isAbove = ({ sequence }: Message) => sequence < Number(msg_id)
     const rows = view_type === 'up' ? all.filter(isAbove).toReversed() : all.filter((each) => !isAbove(each))
@@ -66,5 +66,16 @@ export const calls: Calls = {
   '/v1/im/api/chats/audio_read'({ message_id }, { firm, me }) {
     firm.messageMarks.heard.add(mark(me, message_id))
   },
-  '/v1/im/api/chats/system_reply': ({ id }, { firm, me }) => take(rowOf(firm.consultations, id), me),
+  /** Takes a consultation, and tells the client so. */
+  '/v1/im/api/chats/system_reply'({ id }, { firm, me, messaging }) {
+    const consultation = rowOf(firm.consultations, id)
+    take(consultation, me)
+    messaging.post({
+      from: String(me.id),
+      to: String(consultation.client_id),
+      conversationType: 'C2C',
+      type: 'TIMTextElem',
+      payload: { text: `您好，我是${me.name}律师，已接到您的咨询，请稍等。` },
+    })
+  },
 }

@@ -1,32 +1,94 @@
+import dayjs from 'dayjs'
+import type { ConsultOrderRecord } from '../../src/api/consult.ts'
 import { refuse } from '../answer.ts'
-import { paged, rowOf, type Calls } from '../area.ts'
-import { demandRecord, take } from '../rules/business.ts'
-import { ownDialog } from '../chats/conversations.ts'
+import { paged, rowOf, timeText, type Calls } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Demand } from '../seed/business.ts'
+import type { Person } from '../seed/people.ts'
+import { demandRecord, isOffered, take } from '../rules/business.ts'
+import { ownDialog, readableDialog } from '../chats/conversations.ts'
+import { handTo, isAgent, visitsIn } from '../rules/desk.ts'
+import { earlierVisit, visitRecord } from '../chats/visits.ts'
 
 const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
 
+const consultStatuses = ['待接单', '服务中', '已完结']
+const statusOf = ({ taker_id, is_over }: Demand) => (is_over ? 2 : taker_id ? 1 : 0)
+
+/** What waits for a lawyer, and what the caller has taken. */
+const ownDemands = ({ demands }: Firm, me: Person) =>
+  demands.filter(
+    (demand) =>
+      demand.taker_id === me.id || (me.is_lawyer && isOffered(demand) && !demand.refusers.has(me.id)),
+  )
+
+function consultOrder(demand: Demand): ConsultOrderRecord {
+  const { id, no, client_id, category, remark, createtime, deadline } = demand
+  const status = statusOf(demand)
+  return {
+    id,
+    status,
+    endtime: status ? 0 : deadline - dayjs().unix(),
+    createtime: timeText(createtime),
+    no,
+    image: '',
+    title: remark,
+    category: [category],
+    user_id: client_id,
+    is_change_lawyer: 0,
+    button_option: { cancel: !status, confirm: !status, chat: status > 0 },
+  }
+}
+
 export const calls: Calls = {
   '/v1/user/app/consult/wait_total': (_, { firm, me }) => ({
-    wait_total: me.is_lawyer ? [...firm.orders, ...firm.demands].filter(isWaiting).length : 0,
+    wait_total: me.is_lawyer
+      ? firm.orders.filter(isWaiting).length + firm.demands.filter(isOffered).length
+      : 0,
   }),
   /** The demands that wait for a lawyer, or those that the caller has taken. */
   '/v1/user/app/consult/wait_index'({ already, ...body }, { firm, me }) {
-    const taker = Number(already) ? me.id : 0
-    const rows = me.is_lawyer ? firm.demands.filter(({ taker_id }) => taker_id === taker) : []
+    const isWanted = Number(already) ? ({ taker_id }: Demand) => taker_id === me.id : isOffered
+    const rows = me.is_lawyer ? firm.demands.filter(isWanted) : []
     return paged(rows, body, (demand) => demandRecord(firm, demand))
   },
-  '/v1/user/app/consult/get_consult_order': ({ consult_id }, { firm, me }) =>
-    take(rowOf(firm.demands, consult_id), me),
+  '/v1/user/app/consult/tab_list': () =>
+    ['全部', ...consultStatuses].map((name, index) => ({ name, code: index ? String(index - 1) : '' })),
+  '/v1/user/app/consult/list'({ type, ...body }, { firm, me }) {
+    const rows = ownDemands(firm, me).filter((demand) => !type || statusOf(demand) === Number(type))
+    return paged(rows, body, consultOrder)
+  },
+  '/v1/user/app/consult/get_consult_order'({ consult_id }, { firm, me }) {
+    const demand = rowOf(firm.demands, consult_id)
+    if (!demand.taker_id && !isOffered(demand)) refuse('该咨询已超过接单时间')
+    take(demand, me)
+  },
+  /** It is no longer offered to the caller. */
+  '/v1/user/app/consult/cancel_consult_order'({ consult_id }, { firm, me }) {
+    const demand = rowOf(firm.demands, consult_id)
+    if (demand.taker_id) refuse('该咨询已被接单')
+    demand.refusers.add(me.id)
+  },
 
-  /** Takes a waiting dialog of the online desk. */
+  /** The visitors of the online desk who wait for an agent, the first who came first. */
+  '/v1/im/api/consult/wait_list': (body, { firm, me }) =>
+    paged(isAgent(firm, me) ? visitsIn(firm, 'waiting') : [], body, (dialog) => visitRecord(firm, dialog)),
   '/v1/im/api/consult/get'({ id }, { firm, me }) {
-    const dialog = ownDialog(firm, me, id)
-    if (dialog.desk !== 'waiting') refuse('手慢了，该会话已被接走')
-    Object.assign(dialog, { desk: 'serving', account: String(me.id) })
+    const dialog = readableDialog(firm, me, id)
+    if (dialog.visit?.state !== 'waiting') refuse('手慢了，该会话已被接走')
+    handTo(dialog, me.id)
+    dialog.visit!.state = 'serving'
   },
   '/v1/im/api/consult/change'({ id, member_id }, { firm, me }) {
     const dialog = ownDialog(firm, me, id)
-    if (dialog.desk !== 'serving') refuse('该服务已结束')
-    dialog.account = String(rowOf(firm.people, member_id).id)
+    if (dialog.visit?.state !== 'serving') refuse('该服务已结束')
+    const agent = rowOf(firm.people, member_id)
+    if (!isAgent(firm, agent)) refuse('请选择客服')
+    handTo(dialog, agent.id)
+  },
+  /** The client's earlier visits, the newest first. */
+  '/v1/im/api/consult/user_history_list'({ user_id, ...body }, { firm, me }) {
+    const own = isAgent(firm, me) ? visitsIn(firm, 'over').filter(({ peer }) => peer === String(user_id)) : []
+    return paged(own.reverse(), body, (dialog) => earlierVisit(firm, dialog))
   },
 }

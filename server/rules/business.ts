@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -28,8 +29,23 @@ export function orderRecord(firm: Firm, order: Order) {
   }
 }
 
+const now = () => dayjs().unix()
+
+/** Nobody has taken it, and there is still time. */
+export const isOffered = ({ taker_id, deadline }: Demand) => !taker_id && deadline > now()
+
+/** Offers a demand anew, for the next half hour. */
+export function renewedDemand({ demands }: Firm): Demand {
+  const demand = firstWaiting(demands)
+  demand.deadline = Math.max(demand.deadline, now() + 1800)
+  return demand
+}
+
 /** A demand, likewise. */
-export function demandRecord(firm: Firm, { client_id, taker_id, ...demand }: Demand) {
+export function demandRecord(
+  firm: Firm,
+  { client_id, taker_id, deadline, is_over, refusers, ...demand }: Demand,
+) {
   return { ...demand, province: '浙江省', user: userOf(firm, client_id) }
 }
 

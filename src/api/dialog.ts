@@ -1,5 +1,5 @@
 import { BaseApi, im, type Page } from './base'
-import type { ConversationRecord } from './chat-record'
+import type { ConversationRecord, PeerProfile } from './chat-record'
 
 /** One row of the messages tab that stands for all conversations of a kind. */
 export interface CustomerListEntry {
@@ -40,6 +40,49 @@ export interface ShareTarget {
   is_pinned: 0 | 1
 }
 
+/** A client's visit to the online desk. */
+export interface VisitRecord {
+  id: number
+  dialog_id: number
+  user_profile: PeerProfile
+  /** Where he came from. */
+  source: string
+  /** The last one; its time is in seconds. */
+  message?: { msg: string; last_time: number } | null
+  unread_count: number
+  /** Seconds; the end is 0 until then. */
+  start_time_int: number
+  end_time_int: number
+}
+
+/** A question that somebody asked, as all lawyers see it. */
+export interface CustomerConsultRow {
+  id: number
+  /** 0 not taken, 1 in consultation, 2 ended. */
+  state: number
+  state_text: string
+  avatar: string
+  nickname: string
+  question_message: string
+  category: string
+  createtime_text: string
+  /** Who has taken it. */
+  admin_name: string
+}
+
+/** One that the user has taken. */
+export interface MyConsultRow {
+  id: number
+  user?: { avatar: string; nick: string } | null
+  /** 1 while it goes on. */
+  state: number
+  state_text: string
+  question_message: string
+  category: string
+  /** Seconds. */
+  first_send_time: number
+}
+
 export interface ConsultMatchInfo {
   nickname: string
   category: string
@@ -64,17 +107,19 @@ export class DialogApi extends BaseApi {
   endService = this.call()('dialog/end_service')
   shareList = this.call<ShareTarget[]>()('dialog/share_list')
   getServiceInfo = this.call()('dialog/service_info')
-  serviceDialogList = this.call()('dialog/service_dialog_list')
-  getConsultConversationList = this.call()('dialog/dialog_list')
+  serviceDialogList = this.call<Page<MyConsultRow>>()('dialog/service_dialog_list')
+  getConsultConversationList = this.call<Page<ConversationRecord>>()('dialog/dialog_list')
   getServiceInfoForReceive = this.call()('dialog/service_info_for_receive')
   serviceDetail = this.call<ConsultMatchInfo>()('dialog/service_detail')
-  customerServiceListTotal = this.call()('dialog/customer_service_list_total')
-  customerServiceList = this.call()('dialog/customer_service_list')
-  serviceDialogListTotal = this.call()('dialog/service_dialog_list_total')
+  customerServiceListTotal = this.call<Record<string, number>>()('dialog/customer_service_list_total')
+  customerServiceList = this.call<Page<CustomerConsultRow>>()('dialog/customer_service_list')
+  serviceDialogListTotal = this.call<Record<string, number>>()('dialog/service_dialog_list_total')
   customer_list = this.call<CustomerGroups>()('dialog/customer_list')
   dialog_user = this.call()('dialog/user')
   get_dialog_list = this.call<Page<ConversationRecord>>()('dialog/list')
   caseGetDialog = this.call<{ dialog_id: number }>()('dialog/case_get_dialog')
-  serviceConsultList = this.call()('dialog/service_consult_list')
-  serviceConsultTotal = this.call()('dialog/service_consult_total')
+  serviceConsultList = this.call<Page<VisitRecord>>()('dialog/service_consult_list')
+  serviceConsultTotal = this.call<{ ing: number; finish: number; wait: number }>()(
+    'dialog/service_consult_total',
+  )
 }

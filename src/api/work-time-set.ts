@@ -1,4 +1,5 @@
 import { app, BaseApi } from './base'
+import type { RepeatRuleOption, TakeOrderTimeSlot } from './take-order-set'
 
 export class WorkTimeSetApi extends BaseApi {
   constructor() {
@@ -7,8 +8,10 @@ export class WorkTimeSetApi extends BaseApi {
 
   setSwitch = this.call()('v1/user/app/work_time_set/set_switch')
   getDetail = this.call()('v1/user/app/work_time_set/detail')
-  getTimeList = this.call()('v1/user/app/work_time_set/get_time_list')
-  getOptionList = this.call()('v1/user/app/work_time_set/get_option_list')
+  getTimeList = this.call<{ list: TakeOrderTimeSlot[] }>()('v1/user/app/work_time_set/get_time_list')
+  getOptionList = this.call<{ repeat_rule: RepeatRuleOption[] }>()(
+    'v1/user/app/work_time_set/get_option_list',
+  )
   setTimeSwitch = this.call()('v1/user/app/work_time_set/set_time_switch')
   addTime = this.call()('v1/user/app/work_time_set/add_time')
   getTimeDetail = this.call()('v1/user/app/work_time_set/time_detail')
