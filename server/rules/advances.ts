@@ -83,7 +83,7 @@ export const writtenOffBy = (firm: Firm, claim: number): WrittenOffAdvance[] =>
       return {
         id: advance_id,
         approve_type: advance.approve_type,
-        name: advance.title,
+        name: rowOf(firm.people, advance.admin_id).name,
         create_time_text: dayOf(advance),
         amount: waited,
         wait_deal_amount: leftOf(firm, advance),

@@ -38,6 +38,17 @@ test.each<[string, Component]>([
   repeatUnchanged(service, approve_type, page),
 )
 
+test('a requisition of 1.5 pieces is refused, not taken for 15', async () => {
+  const before = own('normal_approve_claim').length
+  const button = await restart(service, 'normal_approve_claim', ClaimApply)
+  const [num] = document.querySelectorAll<HTMLInputElement>('.text-field input')
+  num.value = '1.5'
+  num.dispatchEvent(new Event('input'))
+  button.click()
+  await vi.waitFor(() => expect(document.body.textContent).toContain('领用数量请输入正整数'))
+  expect(own('normal_approve_claim')).toHaveLength(before)
+})
+
 /** Lets a call arrive, and loses its answer. */
 function loseAnswer(operation: 'borrow') {
   const send = $api.approve[operation]
