@@ -3,6 +3,15 @@ import type { ContractTemplateDetail } from '@/api/datasearch-record'
 import { decodeAddress } from '@/utils/plain'
 import { emphasised } from '@/utils/text-pieces'
 
+declare module '@/platform/bus' {
+  interface AppEvents {
+    /** What was last searched for among the results. */
+    searchValue: string
+    /** The id of a template that was downloaded. */
+    updateDownloadNum: number | string
+  }
+}
+
 /** Its own name, which the address of its Word file carries; else its title. */
 export function templateName({ word, title }: Pick<ContractTemplateDetail, 'word' | 'title'>) {
   const [, name = ''] = /[?&]name=([^&#]*)/.exec(word) ?? []

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { sizeText } from './job-kinds'
+
+test.each([
+  [0, '0B'],
+  [1023, '1023B'],
+  [1536, '1.50KB'],
+  [1024 ** 2, '1.00MB'],
+  [1024 ** 4, '1024.00GB'],
+])('tells %i bytes', (bytes, text) => {
+  expect(sizeText(bytes)).toBe(text)
+})
