@@ -56,8 +56,9 @@ export const calls: Calls = {
   },
   /** The chats of the caller's consultations, each under the consultation's id. */
   '/v1/im/api/dialog/dialog_list': (body, { firm, me }) =>
-    paged(ownOnes(firm, me), body, ({ id, client_id }) => ({
-      ...conversationRecord(firm, dialogWith(firm, String(me.id), 'C2C', String(client_id))),
-      id,
-    })),
+    paged(ownOnes(firm, me), body, ({ id, client_id, question, createtime }) => {
+      const record = conversationRecord(firm, dialogWith(firm, String(me.id), 'C2C', String(client_id)))
+      const asked = { nick: '', message_for_show: question, last_time: createtime }
+      return { ...record, id, last_message: record.last_message ?? asked }
+    }),
 }

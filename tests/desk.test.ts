@@ -1,0 +1,28 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { openApp } from './browser'
+import { startEdition } from './setup'
+
+test('four taps serve a waiting visitor, and whoever comes next stands on the open desk at once', async () => {
+  const { address, raise, stop } = await startEdition()
+  onTestFinished(stop)
+  const page = await openApp({ address })
+  const desk = page.locator('[data-page="/pages/online-consultation/online-consultation"]')
+  const chat = page.locator('[data-page="/pages/im/chat/chat"]')
+
+  await page.getByText('在线咨询', { exact: true }).click()
+  await desk.getByRole('tab', { name: '待接单' }).click()
+  await desk.getByRole('button', { name: '接单：谢以南' }).click()
+  await chat.getByText('接单', { exact: true }).click()
+  await chat.getByPlaceholder('说点什么吧~~').fill('您好，请先不要签字')
+  await chat.getByText('发送', { exact: true }).click()
+  await chat.locator('.message-row').getByText('您好，请先不要签字').waitFor()
+  await page.goBack()
+  await chat.waitFor({ state: 'detached' })
+
+  const visitors = desk.locator('.visit-list li')
+  await expect.poll(() => visitors.count()).toBe(2)
+  await raise('620-visitor')
+  await expect.poll(() => visitors.count()).toBe(3)
+  await desk.getByRole('tab', { name: /服务中/ }).click()
+  await desk.getByText('谢以南').waitFor()
+})
