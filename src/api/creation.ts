@@ -1,4 +1,5 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Page } from './base'
+import type { ContentRecord } from './content-record'
 
 export class CreationApi extends BaseApi {
   constructor() {
@@ -6,8 +7,8 @@ export class CreationApi extends BaseApi {
   }
 
   createContent = this.call()('api/creation/creation/app_add')
-  getLawyerSelfContent = this.call()('api/creation/creation/get_app_self_list')
-  getLawyerOtherContent = this.call()('api/creation/creation/get_app_other_list')
+  getLawyerSelfContent = this.call<Page<ContentRecord>>()('api/creation/creation/get_app_self_list')
+  getLawyerOtherContent = this.call<Page<ContentRecord>>()('api/creation/creation/get_app_other_list')
   delArticle = this.call()('api/creation/creation/app_del')
   revokeArticle = this.call()('api/creation/creation/app_cancel')
   editArticle = this.call()('api/creation/creation/app_edit')

@@ -36,6 +36,7 @@ export const pictures = {
     orgAddReminderUrl: 'org-add-reminder.png',
     findLawyerBgUrl: 'find-lawyer-bg.png',
     lawyerDetailBgUrl: 'lawyer-detail-bg.png',
+    contentCoverUrl: 'content-cover-bg.png',
     lawyer_card_bg2: 'lawyer-card-bg-2.png',
     lawyer_card_signet: 'lawyer-card-signet.png',
     lawyer_card_line: 'lawyer-card-line.png',

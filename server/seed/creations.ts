@@ -1,0 +1,163 @@
+import dayjs from 'dayjs'
+import { host } from '../answer.ts'
+import type { Seed } from '../firm.ts'
+
+/** An article or a video that a lawyer has written or recorded. */
+export interface Creation {
+  id: number
+  person_id: number
+  /** 1 an article, 2 a video. */
+  type: number
+  title: string
+  intro: string
+  /** HTML; videos have none. */
+  content: string
+  cover_url: string
+  /** Seconds. */
+  video_time: number
+  /** 1 saved, 2 under review, 3 scheduled, 4 published, 5 rejected, 6 withdrawn. */
+  status: number
+  approve_comment: string
+  read: number
+  share: number
+  comment: number
+  /** Seconds, as all times here. */
+  plan_publish_time?: number
+  real_publish_time?: number
+  update_time: number
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    creations: Creation[]
+  }
+}
+
+const [article, video] = [1, 2]
+const [saved, underReview, scheduled, published, rejected, withdrawn] = [1, 2, 3, 4, 5, 6]
+
+/** The age is in hours. */
+type Row = [type: number, status: number, age: number, title: string, cover: string, intro: string]
+
+const own: Row[] = [
+  [
+    article,
+    saved,
+    3,
+    '建设工程价款优先受偿权：从哪一天起算',
+    '',
+    '竣工、结算、起诉，三个日期三种算法，差一天就可能失去优先权。',
+  ],
+  [article, scheduled, 7, '年底催款，先发函还是先起诉', 'letter', '一封写得好的律师函，常常省下半年的诉讼。'],
+  [
+    article,
+    underReview,
+    20,
+    '股东知情权的边界：会计凭证能不能查',
+    'company',
+    '新公司法给了股东更大的空间，也留下了公司拒绝的理由。',
+  ],
+  [
+    article,
+    published,
+    52,
+    '违约金约定过高，法院怎么调',
+    'contract',
+    '百分之三十不是一条硬线，关键看守约方的实际损失。',
+  ],
+  [
+    article,
+    rejected,
+    90,
+    '一起工程款案件的全部细节',
+    'building',
+    '两年、三次开庭、一份鉴定意见，案件最后以调解结束。',
+  ],
+  [article, withdrawn, 210, '民间借贷利率的新旧衔接', 'judicial', '合同签在新规之前，利息该按哪一套规则算。'],
+  [
+    article,
+    published,
+    400,
+    '签合同前，最该看的五个条款',
+    'contract',
+    '付款、验收、违约、解除、管辖：纠纷多半从这五处开始。',
+  ],
+  [
+    article,
+    published,
+    980,
+    '公司章程别再抄模板了',
+    'book',
+    '表决比例、股权转让和退出机制，都值得股东们坐下来谈一次。',
+  ],
+  [video, published, 30, '一分钟看懂定金和订金', 'contract', '一字之差，能不能退完全不同。'],
+  [
+    video,
+    underReview,
+    44,
+    '微信聊天记录怎样当证据',
+    'message',
+    '原始载体、完整上下文、对方身份，一样都不能少。',
+  ],
+  [video, scheduled, 60, '工程款被拖欠，先做这三件事', 'building', '固定证据、核对结算、算准时效。'],
+  [video, saved, 75, '股权代持的三个坑', '', '名字写在别人那里，风险留在自己手里。'],
+  [video, rejected, 130, '庭审现场实录', 'court', '带你看一次真实的开庭。'],
+  [video, withdrawn, 300, '新公司法下的出资期限', 'company', '五年内缴足，老公司怎么过渡。'],
+  [video, published, 520, '借条和欠条，差在哪里', 'invoice', '诉讼时效的起点不一样。'],
+]
+
+/** What every other lawyer writes about his fields. */
+const usual = (field: string): Row[] => [
+  [
+    article,
+    published,
+    130,
+    `${field}：当事人最常问的三个问题`,
+    'answer',
+    `办理${field}案件多年，这三个问题几乎每次都会被问到。`,
+  ],
+  [article, published, 620, `${field}案件的证据清单`, 'book', '先把材料理清楚，再谈策略。'],
+  [video, published, 260, `两分钟了解${field}`, 'judicial', '常见情形、处理步骤和大致周期。'],
+]
+
+const paragraphs = [
+  '实践中，争议往往不是因为谁有意违约，而是因为约定得不够清楚。把时间、金额和条件写明白，能避免大部分麻烦。',
+  '如果争议已经发生，请先保存好合同、往来函件、付款凭证和聊天记录，不要急于在电话里承诺什么。',
+  '每个案件的情况都不同，以上内容供参考；需要具体意见时，欢迎带着材料来谈。',
+]
+
+const seed: Seed = {
+  creations({ people }) {
+    const now = dayjs()
+    const lawyers = people.filter(({ is_lawyer }) => is_lawyer)
+    // The youngest has not written anything yet.
+    const writers = lawyers.filter(({ id }) => id !== 1018)
+    const rows = writers.flatMap(({ id, expertise_names }) =>
+      (id === 1001 ? own : usual(expertise_names[0])).map((row) => ({ person_id: id, row })),
+    )
+    return rows.map(({ person_id, row: [type, status, age, title, cover, intro] }, index) => {
+      const update_time = now.subtract(age, 'hour').unix()
+      const wasPublished = status === published || status === withdrawn
+      const readers = wasPublished ? age + ((index * 37) % 90) : 0
+      return {
+        id: 9801 + index,
+        person_id,
+        type,
+        title,
+        intro,
+        content: type === article ? [intro, ...paragraphs].map((text) => `<p>${text}</p>`).join('') : '',
+        cover_url: cover && `${host}/mini/static/imgs/${cover}-poster.png`,
+        video_time: type === video ? 48 + ((index * 31) % 140) : 0,
+        status,
+        approve_comment: status === rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
+        read: readers,
+        share: Math.floor(readers / 12),
+        comment: 0,
+        update_time,
+        ...(status === scheduled && { plan_publish_time: now.add(2, 'day').startOf('hour').unix() }),
+        ...(wasPublished && { real_publish_time: update_time }),
+      }
+    })
+  },
+}
+export default seed

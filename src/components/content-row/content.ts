@@ -1,0 +1,39 @@
+import type { ContentRecord } from '@/api/content-record'
+import { $getOssUrl } from '@/utils/oss-url'
+import { $navigateTo } from '@/utils/navigator'
+
+const article = 1
+
+/** Of the status text, by the code of the status. */
+const statusColors: Record<number, string> = {
+  1: 'var(--green)',
+  2: 'var(--orange)',
+  3: 'var(--orange)',
+  4: 'var(--black-45)',
+  5: 'var(--red)',
+  6: 'var(--blue)',
+}
+export const statusColor = ({ status }: ContentRecord) => statusColors[status]
+
+export const coverOf = ({ cover_url }: ContentRecord) => cover_url || $getOssUrl('contentCoverUrl')
+
+/** In minutes and seconds, such as "125:00". */
+export const videoLength = ({ video_time }: ContentRecord) =>
+  [Math.floor(video_time / 60), video_time % 60].map((part) => String(part).padStart(2, '0')).join(':')
+
+/** The page of an article asks whether a visitor reads it, the page of a video whether its author does. */
+export const openContent = ({ id, type }: ContentRecord, isOwn: boolean) =>
+  $navigateTo({
+    url:
+      type === article
+        ? `/pages/content-module/content-detail/index?id=${id}&type=article&isSelf=${!isOwn}`
+        : `/pages/content-module/content-detail/video-detail?id=${id}&isSelf=${isOwn}`,
+  })
+
+export const editContent = ({ id, type }: ContentRecord) =>
+  $navigateTo({
+    url:
+      type === article
+        ? `/pages/content-module/create-content-h5?editId=${id}`
+        : `/pages/content-module/create-content-video/index?editId=${id}`,
+  })
