@@ -98,6 +98,10 @@ function serve(context: Context, content?: Blob) {
 export const storedFile = ({ files }: Firm, address: unknown) =>
   files.find(({ url }) => String(address).endsWith(new URL(url).pathname))
 
+/** What a picture's address becomes: an uploaded one, the former one, or none. */
+export const pictureAt = (firm: Firm, address: unknown, former: string) =>
+  address ? (storedFile(firm, address)?.url ?? former) : ''
+
 export const filesAt = (firm: Firm, addresses: unknown) =>
   listOf(addresses).flatMap((address) => storedFile(firm, address) ?? [])
 

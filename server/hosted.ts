@@ -6,6 +6,7 @@ import { makeFile } from './documents/make-file.ts'
 import { qrCode } from './documents/qr-code.ts'
 import type { Visitor } from './area.ts'
 import type { Firm } from './firm.ts'
+import { visitCard } from './rules/business-cards.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
 import type { Client } from './seed/clients.ts'
 
@@ -68,6 +69,9 @@ export function hostedRoutes(visitor: Visitor) {
       )
       .post('/h5/data/payment-codes/:id', (context) =>
         answer(context, async () => payByCode(visitor, context.req.param('id'), await context.req.json())),
+      )
+      .post('/h5/data/lawyer-cards/:id', (context) =>
+        answer(context, async () => visitCard(firm, context.req.param('id'), await context.req.json())),
       )
       .get('/h5/*', serveStatic({ root, rewriteRequestPath: pageOf }))
       .on('GET', ['/h5/*', '/index/*'], serveStatic({ path: join(root, 'index.html') }))

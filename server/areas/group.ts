@@ -4,6 +4,7 @@ import { host, refuse } from '../answer.ts'
 import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
 import { dialogWith, messagesIn } from '../chats/conversations.ts'
 import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
+import { pictureAt } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Group } from '../seed/groups.ts'
 import type { Person } from '../seed/people.ts'
@@ -126,7 +127,10 @@ export const calls: Calls = {
   },
   '/v1/im/api/group/update'({ name, avatar, ...body }, { firm, me }) {
     const group = owned(firm, me, body)
-    Object.assign(group, { name: nameOf(name, 30), avatar: String(avatar || group.avatar) })
+    Object.assign(group, {
+      name: nameOf(name, 30),
+      avatar: pictureAt(firm, avatar, group.avatar) || group.avatar,
+    })
   },
   /** What only the caller changes for himself: a remark, or his name in the group. */
   '/v1/im/api/group/save'({ group_id, g_remark, nick_in_group }, { firm, me }) {

@@ -1,9 +1,9 @@
 import type { LawyerListRecord } from '../../src/api/lawyer.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, remove, rowOf, searched, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
+import { evaluationPage, tagCounts } from '../rules/evaluations.ts'
 import { colleague } from '../rules/organisation.ts'
-import type { Person } from '../seed/people.ts'
+import { expertiseOf, lawyerProfile } from '../rules/profiles.ts'
 import { provincesOf } from './common-cities.ts'
 
 /** What a lawyer's home page is made of. */
@@ -17,10 +17,6 @@ const blocks = {
   branch_lawfirm: '分所信息',
 }
 const alwaysShown = ['base_info', 'lawfirm_info']
-
-/** What the lawyer typed in has the code 0. */
-const expertiseOf = ({ options }: Firm, { expertise_names }: Person) =>
-  expertise_names.map((name) => options.expertise.find((area) => area.name === name) ?? { code: 0, name })
 
 export const calls: Calls = {
   '/v1/user/api/lawyer/card_expertise_list': (_, { firm }) => firm.options.expertise,
@@ -41,10 +37,11 @@ export const calls: Calls = {
       }),
     )
   },
-  '/v1/user/app/lawyer/detail'({ id }, { firm }) {
-    const person = rowOf(firm.people, id)
-    return { ...colleague(firm, person), index_info: { incident_list: expertiseOf(firm, person) } }
-  },
+  '/v1/user/app/lawyer/detail': ({ id }, { firm }) => lawyerProfile(firm, rowOf(firm.people, id)),
+  '/v1/user/app/lawyer/get_evaluate_list': ({ id, ...body }, { firm }) =>
+    evaluationPage(firm, ownRows(firm.evaluations, rowOf(firm.people, id)), body),
+  '/v1/user/app/lawyer/get_evaluate_tag_count': ({ id }, { firm }) =>
+    tagCounts(ownRows(firm.evaluations, rowOf(firm.people, id))),
 
   '/v1/user/app/lawyer/get_show_set_list': (_, { firm, me }) =>
     Object.entries(blocks).map(([type, type_text]) => ({

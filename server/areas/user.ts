@@ -1,7 +1,9 @@
 import { host, refuse } from '../answer.ts'
-import { listOf, type Calls, type OpenCalls } from '../area.ts'
+import { rowOf, type Calls, type OpenCalls } from '../area.ts'
+import { pictureAt } from '../files.ts'
 import { ownOrders } from '../rules/orders.ts'
 import { colleague } from '../rules/organisation.ts'
+import { expertiseNames, userProfile } from '../rules/profiles.ts'
 
 /** The rest is for everybody. */
 const lawyersRights = ['project', 'project/add', 'businessCard']
@@ -18,8 +20,13 @@ export const calls: Calls = {
   '/v1/user/app/user/qrcode': (_, { me }) => `${host}/mini/invite/${me.id}.svg`,
   '/v1/user/app/user/check_right_app': ({ right }, { me }) =>
     me.is_lawyer || !lawyersRights.includes(String(right)),
-  '/v1/user/app/user/update_detail'({ incident_list }, { me }) {
-    if (!incident_list) refuse('没有可保存的内容')
-    me.expertise_names = listOf(incident_list).map((area) => String(Object(area).name))
+  '/v1/user/app/user/detail': ({ id }, { firm, me }) => userProfile(firm, me, rowOf(firm.people, id)),
+  /** Holds only what changes. */
+  '/v1/user/app/user/update_detail'({ avatar, lawyer_introduce, incident_list }, { firm, me }) {
+    if ((avatar ?? lawyer_introduce ?? incident_list) === undefined) refuse('没有可保存的内容')
+    if (avatar) me.avatar = pictureAt(firm, avatar, me.avatar)
+    if (lawyer_introduce !== undefined)
+      rowOf(firm.profiles, me.id).lawyer_introduce = String(lawyer_introduce)
+    if (incident_list) me.expertise_names = expertiseNames(firm, incident_list)
   },
 }

@@ -26,6 +26,14 @@ export function pictureRoutes(firm: Firm) {
       const address = `${new URL(context.req.url).origin}/h5/pay.html?code=${parseInt(context.req.param('id'))}`
       return show(context, renderSVG(address, { border: 0 }))
     })
+    .get('/mini/card/:id', (context) => {
+      const { origin } = new URL(context.req.url)
+      const query = new URLSearchParams({
+        id: context.req.param('id'),
+        source: context.req.query('source') ?? '',
+      })
+      return show(context, renderSVG(`${origin}/h5/lawyer-card.html?${query}`, { border: 0 }))
+    })
     .get('/mini/invite/:id', (context) => {
       const person = personOf(context.req.param('id'))
       return show(context, person && drawInvitation(person, new URL(context.req.url).origin))

@@ -5,6 +5,11 @@ export interface Lawfirm {
   id: number
   name: string
   logo: string
+  introduction: string
+  phone: string
+  address: string
+  lng: number
+  lat: number
 }
 
 export interface Department {
@@ -24,6 +29,9 @@ export interface Branch {
   name: string
   province_city: string
   city_id: number
+  address: string
+  lng: number
+  lat: number
 }
 
 /** A colleague in one law firm: somebody in two firms is two people with one mobile number. */
@@ -72,10 +80,43 @@ const departments: [id: number, pid: number, name: string, leader_id?: number][]
 ]
 
 const branches: Branch[] = [
-  { id: 100, name: '杭州总所', province_city: '浙江杭州', city_id: 330100 },
-  { id: 110, name: '宁波分所', province_city: '浙江宁波', city_id: 330200 },
-  { id: 200, name: '苏州总所', province_city: '江苏苏州', city_id: 320500 },
+  {
+    id: 100,
+    name: '杭州总所',
+    province_city: '浙江杭州',
+    city_id: 330100,
+    address: '杭州市上城区钱江路1366号栖岚大厦18层',
+    lng: 120.2103,
+    lat: 30.2466,
+  },
+  {
+    id: 110,
+    name: '宁波分所',
+    province_city: '浙江宁波',
+    city_id: 330200,
+    address: '宁波市鄞州区和济街118号9层',
+    lng: 121.6206,
+    lat: 29.8601,
+  },
+  {
+    id: 200,
+    name: '苏州总所',
+    province_city: '江苏苏州',
+    city_id: 320500,
+    address: '苏州市工业园区苏州大道东288号12层',
+    lng: 120.7274,
+    lat: 31.3193,
+  },
 ]
+
+/** What law firms tell about themselves, by their ids. */
+const introductions: Record<number, Pick<Lawfirm, 'introduction' | 'phone'>> = {
+  1: {
+    introduction: '成立于2001年，以诉讼仲裁、公司并购和知识产权见长，在杭州、宁波设有办公室。',
+    phone: '0571-8800 1366',
+  },
+  2: { introduction: '专注于商事争议解决，服务长三角的制造业和科技企业。', phone: '0512-6288 0288' },
+}
 
 type Row = [
   id: number,
@@ -136,7 +177,12 @@ function dutyLevel(duty: string) {
 
 const seed: Seed = {
   lawfirms: () =>
-    departments.filter(([, pid]) => !pid).map(([id, , name]) => ({ id: lawfirmOf(id), name, logo: '' })),
+    departments
+      .filter(([, pid]) => !pid)
+      .map(([id, , name]) => {
+        const { address, lng, lat } = branches.find((branch) => branch.id === id)!
+        return { id: lawfirmOf(id), name, logo: '', ...introductions[lawfirmOf(id)], address, lng, lat }
+      }),
   departments: () =>
     departments.map(([id, pid, name, leader_id]) => ({
       id,

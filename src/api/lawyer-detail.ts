@@ -1,5 +1,6 @@
-import { app, BaseApi } from './base'
-import type { ExpertiseTag } from './lawyer'
+import { app, BaseApi, type Page } from './base'
+import type { EvaluationRecord, EvaluationTag } from './evaluation-record'
+import type { LawyerDetailRecord } from './profile-record'
 
 export interface HomeDisplaySwitch {
   /** A block of the home page. */
@@ -23,13 +24,11 @@ export class LawyerDetailApi extends BaseApi {
     super('lawyer', app)
   }
 
-  getLawyerDetailInfo = this.call<{ index_info?: { incident_list?: ExpertiseTag[] } }>()(
-    'v1/user/app/lawyer/detail',
-  )
-  getLawyerAlEvaluate = this.call()('v1/user/app/lawyer/get_evaluate_list')
-  getLawyerAlTags = this.call()('v1/user/app/lawyer/get_evaluate_tag_count')
-  getLawyerCode = this.call()('v1/user/mini/user/get_wx_mini_code')
-  getContentCode = this.call()('v1/user/mini/user/get_wx_mini_code')
+  getLawyerDetailInfo = this.call<LawyerDetailRecord>()('v1/user/app/lawyer/detail')
+  getLawyerAlEvaluate = this.call<Page<EvaluationRecord>>()('v1/user/app/lawyer/get_evaluate_list')
+  getLawyerAlTags = this.call<EvaluationTag[]>()('v1/user/app/lawyer/get_evaluate_tag_count')
+  getLawyerCode = this.call<string>()('v1/user/mini/user/get_wx_mini_code')
+  getContentCode = this.call<string>()('v1/user/mini/user/get_wx_mini_code')
   get_area_set_list = this.call<ServiceDistrictRecord[]>()('v1/user/app/lawyer/get_area_set_list')
   del_area_set = this.call()('v1/user/app/lawyer/del_area_set')
   set_area_default = this.call()('v1/user/app/lawyer/set_area_default')

@@ -1,4 +1,5 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Option, type Page } from './base'
+import type { CardDay, CardOptions, CardTotals, LawyerCardEditForm, LawyerCardRecord } from './card-record'
 
 export interface ExpertiseTag {
   /** 0 for what the lawyer typed in. */
@@ -25,14 +26,14 @@ export class LawyerApi extends BaseApi {
   }
 
   cardExpertiseList = this.call<ExpertiseTag[]>()('v1/user/api/lawyer/card_expertise_list')
-  cardStatList = this.call()('v1/user/api/lawyer/card_stat_list')
-  cardStatTotal = this.call()('v1/user/api/lawyer/card_stat_total')
+  cardStatList = this.call<CardDay[]>()('v1/user/api/lawyer/card_stat_list')
+  cardStatTotal = this.call<CardTotals>()('v1/user/api/lawyer/card_stat_total')
   cardHidden = this.call()('v1/user/api/lawyer/card_hidden')
-  cardOption = this.call()('v1/user/api/lawyer/card_option')
+  cardOption = this.call<CardOptions>()('v1/user/api/lawyer/card_option')
   cardEdit = this.call()('v1/user/api/lawyer/card_edit')
-  cardMiniCode = this.call()('v1/user/api/lawyer/card_mini_code')
-  cardEditPost = this.call()('v1/user/api/lawyer/card_edit_post')
-  duty = this.call()('v1/user/api/lawyer/duty')
-  card = this.call()('v1/user/api/lawyer/card')
+  cardMiniCode = this.call<{ url: string }>()('v1/user/api/lawyer/card_mini_code')
+  cardEditPost = this.call<LawyerCardEditForm>()('v1/user/api/lawyer/card_edit_post')
+  duty = this.call<Option[]>()('v1/user/api/lawyer/duty')
+  card = this.call<LawyerCardRecord>()('v1/user/api/lawyer/card')
   getLawyerList = this.call<Page<LawyerListRecord>>()('v1/user/app/lawyer/all_lawyer')
 }

@@ -1,4 +1,5 @@
 import { app, BaseApi } from './base'
+import type { UserDetailRecord } from './profile-record'
 
 export interface UserInfo {
   id: number
@@ -37,7 +38,7 @@ export class UserApi extends BaseApi {
     super('user', app)
   }
 
-  getUserDetail = this.call()('v1/user/app/user/detail')
+  getUserDetail = this.call<UserDetailRecord>()('v1/user/app/user/detail')
   getUserMine = this.call<MineProfileRecord>()('v1/user/app/user/mine')
   updateDetail = this.call()('v1/user/app/user/update_detail')
   setLoginStatus = this.call()('v1/user/app/user/set_login_status')

@@ -3,24 +3,22 @@ import { $api } from '@/api'
 import type { ExpertiseTag } from '@/api/lawyer'
 import { answerOf } from '@/api/request'
 import { useLoaded } from '@/utils/mixins/use-loaded'
-import { getUserInfo } from '@/utils/userInfo'
 
 const isTyped = ({ code }: ExpertiseTag) => Number(code) === 0
 
-/** The lawyer's areas of expertise: some of the catalogue, and some in the lawyer's own words. */
-export function useExpertise() {
+/** What `expertise-field` shows: the catalogue, and which of the lawyer's areas are in it. */
+export function useExpertise(own: () => Promise<ExpertiseTag[]> | ExpertiseTag[]) {
   const catalogue = shallowRef<ExpertiseTag[]>([])
   const selected = shallowRef<ExpertiseTag[]>([])
   const custom = shallowRef<string[]>([])
 
   const { loaded, failure, load } = useLoaded(async () => {
     const tags = await answerOf($api.lawyer.cardExpertiseList())
-    const { index_info } = await answerOf($api.lawyerDetail.getLawyerDetailInfo({ id: getUserInfo()?.id }))
-    const own = index_info?.incident_list ?? []
-    const codes = own.map(({ code }) => String(code))
+    const areas = await own()
+    const codes = areas.map(({ code }) => String(code))
     catalogue.value = tags.filter((tag) => !isTyped(tag))
     selected.value = catalogue.value.filter(({ code }) => codes.includes(String(code)))
-    custom.value = own.filter(isTyped).map(({ name }) => name)
+    custom.value = areas.filter(isTyped).map(({ name }) => name)
     return true
   })
   void load()
@@ -40,3 +38,4 @@ export function useExpertise() {
     ],
   }
 }
+export type Expertise = ReturnType<typeof useExpertise>

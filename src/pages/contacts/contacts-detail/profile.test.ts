@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { setUserInfo } from '@/utils/userInfo'
+import type { Service } from '../../../../server/service'
+import { signIn, startLocalEdition } from '../../../../server/testing'
+import TextEdit from '../../lawyer-card/text-edit.vue'
+import ContactsDetail from './index.vue'
+
+setupRequestInterceptor(() => {})
+
+const pages = {
+  '/pages/contacts/contacts-detail/index': ContactsDetail,
+  '/pages/lawyer-card/text-edit': TextEdit,
+}
+
+let service: Service
+beforeEach(async () => {
+  service = startLocalEdition()
+  await signIn()
+  await setUserInfo()
+})
+
+const text = () => document.body.textContent!
+const shown = (wanted: string) => vi.waitFor(() => expect(text()).toContain(wanted))
+
+test.each([
+  ['own page', 1001, ['文章 8', '待发布', '发视频'], ['的主页', 'TA的']],
+  ["colleague's page", 1008, ['TA的文章 2', '江语桐的主页', '聊天'], ['更换头像', '发视频']],
+  ['page of who has written nothing', 1018, ['律所信息', '韩屹的主页'], ['TA的', '客户评价']],
+])('the %s shows what belongs to it', async (_, id, wanted, unwanted) => {
+  await mountPages(pages, `id=${id}`)
+  await shown('分所信息')
+  for (const each of wanted) expect(text()).toContain(each)
+  for (const each of unwanted) expect(text()).not.toContain(each)
+})
+
+test('a changed introduction is the one that stands there', async () => {
+  await mountPages(pages, 'id=1001')
+  await shown('文章 8')
+  await tap('编辑')
+  const field = await vi.waitFor(() => {
+    const [found] = elements('textarea') as HTMLTextAreaElement[]
+    expect(found).toBeDefined()
+    return found
+  })
+  field.value = '新的简介'
+  field.dispatchEvent(new Event('input'))
+  await settle()
+  await tap('保存')
+  await shown('保存成功')
+  await vi.waitFor(() => expect(elements('.titled-panel p')[0].textContent).toBe('新的简介'))
+  expect(service.firm.profiles[0].lawyer_introduce).toBe('新的简介')
+})
+
+test('a deleted article leaves the page after the question', async () => {
+  await mountPages(pages, 'id=1001')
+  await shown('文章 8')
+  elements('.content-menu')[0].click()
+  await tap('删除')
+  await shown('删除后无法恢复，确认删除该数据?')
+  await tap('确认')
+  await shown('文章 7')
+})

@@ -1,0 +1,1 @@
+export default { lawyerId: 1001 }
