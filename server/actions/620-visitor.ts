@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { nextId } from '../area.ts'
 import { deskAccount } from '../chats/small-talk.ts'
 import type { Action } from '../console.ts'
+import { tellAgent } from '../rules/desk.ts'
 import { newDialog, visitorMobile } from '../seed/dialogs.ts'
 
 const questions = [
@@ -47,11 +48,7 @@ const action: Action = {
       payload: { text },
     })
     for (const agent of firm.agentStates.keys())
-      messaging.notify(String(agent), 'system-notification', '[在线咨询]', {
-        type: 'online',
-        title: '在线咨询',
-        content: `${client.name}正在等待接单`,
-      })
+      tellAgent({ messaging }, agent, '在线咨询', `${client.name}正在等待接单`)
   },
 }
 export default action

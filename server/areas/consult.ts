@@ -7,7 +7,7 @@ import type { Demand } from '../seed/business.ts'
 import type { Person } from '../seed/people.ts'
 import { demandRecord, isOffered, take } from '../rules/business.ts'
 import { ownDialog, readableDialog } from '../chats/conversations.ts'
-import { handTo, isAgent, visitsIn } from '../rules/desk.ts'
+import { handTo, isAgent, tellAgent, visitsIn } from '../rules/desk.ts'
 import { earlierVisit, visitRecord } from '../chats/visits.ts'
 
 const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
@@ -79,12 +79,14 @@ export const calls: Calls = {
     handTo(dialog, me.id)
     dialog.visit!.state = 'serving'
   },
-  '/v1/im/api/consult/change'({ id, member_id }, { firm, me }) {
+  '/v1/im/api/consult/change'({ id, member_id }, { firm, me, messaging }) {
     const dialog = ownDialog(firm, me, id)
     if (dialog.visit?.state !== 'serving') refuse('该服务已结束')
     const agent = rowOf(firm.people, member_id)
     if (!isAgent(firm, agent)) refuse('请选择客服')
     handTo(dialog, agent.id)
+    const { name } = rowOf(firm.clients, dialog.peer)
+    tellAgent({ messaging }, agent.id, '在线咨询', `${me.name}把${name}转交给您`)
   },
   /** The client's earlier visits, the newest first. */
   '/v1/im/api/consult/user_history_list'({ user_id, ...body }, { firm, me }) {

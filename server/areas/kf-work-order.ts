@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, paged, rowOf, searched, type Body, type Caller, type Calls } from '../area.ts'
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
 import { isAgent } from '../rules/desk.ts'
@@ -8,12 +8,12 @@ import {
   isHandledBy,
   memberName,
   record,
+  tellHandlers,
   workOrderDetail,
   workOrderFor,
   workOrderOptions,
   workOrderRecord,
 } from '../rules/work-orders.ts'
-import type { Person } from '../seed/people.ts'
 import type { WorkOrder } from '../seed/work-orders.ts'
 
 /** As the rows beside it say when something came. */
@@ -48,7 +48,8 @@ function memberOf({ agentGroups }: Firm, platform_id: number, member_id: unknown
 
 type Origin = Pick<WorkOrder, 'platform_id' | 'client_id'>
 
-function add(firm: Firm, me: Person, body: Body, { platform_id, client_id }: Origin) {
+function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
+  const { firm, me } = caller
   if (!isAgent(firm, me)) refuse('您不是客服')
   const type = Number(body.type)
   const content = String(body.content ?? '').trim()
@@ -74,6 +75,7 @@ function add(firm: Firm, me: Person, body: Body, { platform_id, client_id }: Ori
   }
   record(order, me, { type: 1 })
   firm.workOrders.push(order)
+  tellHandlers(caller, order)
 }
 
 const filters = { status: 'status', type: 'type', priority: 'priority', lawfirm_id: 'platform_id' } as const
@@ -146,24 +148,28 @@ export const calls: Calls = {
   '/v1/user/api/kf_work_order/detail': ({ id }, { firm, me }) =>
     workOrderDetail(firm, me, workOrderFor(firm, me, id)),
 
-  '/v1/user/api/kf_work_order/add'(body, { firm, me }) {
-    const platform = firm.platforms.find(({ id }) => id === Number(body.lawfirm_id)) ?? refuse('请选择平台')
-    add(firm, me, body, { platform_id: platform.id, client_id: 0 })
+  '/v1/user/api/kf_work_order/add'(body, caller) {
+    const { platforms } = caller.firm
+    const platform = platforms.find(({ id }) => id === Number(body.lawfirm_id)) ?? refuse('请选择平台')
+    add(caller, body, { platform_id: platform.id, client_id: 0 })
   },
   /** For a visitor of the online desk, which belongs to the first platform. */
-  '/v1/user/api/kf_work_order/record'(body, { firm, me }) {
+  '/v1/user/api/kf_work_order/record'(body, caller) {
+    const { firm, me } = caller
     const { peer } = readableDialog(firm, me, body.entrance_id)
-    add(firm, me, body, { platform_id: firm.platforms[0].id, client_id: Number(peer) })
+    add(caller, body, { platform_id: firm.platforms[0].id, client_id: Number(peer) })
   },
   '/v1/user/api/kf_work_order/accept'({ id }, { firm, me }) {
     const order = workOrderFor(firm, me, id, 'accept')
     Object.assign(order, { status: 2, member_id: me.id })
     record(order, me, { type: 2 })
   },
-  '/v1/user/api/kf_work_order/change'({ id, member_id }, { firm, me }) {
+  '/v1/user/api/kf_work_order/change'({ id, member_id }, caller) {
+    const { firm, me } = caller
     const order = workOrderFor(firm, me, id, 'change')
     Object.assign(order, { status: 1, member_id: memberOf(firm, order.platform_id, member_id) })
     record(order, me, { type: 3, change_name: memberName(firm, order.member_id) })
+    tellHandlers(caller, order)
   },
   '/v1/user/api/kf_work_order/follow'({ id, solve_status, content, result, notice }, { firm, me }) {
     const order = workOrderFor(firm, me, id, 'follow')

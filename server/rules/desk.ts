@@ -1,3 +1,4 @@
+import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Dialog, Visit } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
@@ -16,3 +17,11 @@ export function handTo(dialog: Dialog, person_id: number) {
   dialog.account = String(person_id)
   dialog.visit!.agents.push(dialog.account)
 }
+
+/** Lets an agent know of new work, wherever he is in the app. */
+export const tellAgent = (
+  { messaging }: Pick<Visitor, 'messaging'>,
+  id: number,
+  title: string,
+  content: string,
+) => messaging.notify(String(id), 'system-notification', `[${title}]`, { type: 'noButton', title, content })

@@ -7,11 +7,11 @@ import type {
   WorkOrderRecord,
 } from '../../src/api/work-order-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText } from '../area.ts'
+import { rowOf, timeText, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import type { WorkOrder, WorkOrderEntry } from '../seed/work-orders.ts'
-import { isAgent } from './desk.ts'
+import { isAgent, tellAgent } from './desk.ts'
 
 const logTypes = ['', '创建工单', '受理工单', '转交给', '跟进', '关闭工单', '重启工单']
 
@@ -143,4 +143,11 @@ export function record(
   entry: Omit<WorkOrderEntry, 'createtime' | 'person_id'>,
 ) {
   order.log.push({ createtime: dayjs().unix(), person_id: me.id, ...entry })
+}
+
+/** Whoever can take it now hears of it. */
+export function tellHandlers({ firm, me, messaging }: Caller, order: WorkOrder) {
+  for (const person of firm.people)
+    if (person !== me && isHandledBy(firm, person, order))
+      tellAgent({ messaging }, person.id, '客服工单', `${order.user_name}的工单${order.id}等待受理`)
 }
