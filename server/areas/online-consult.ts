@@ -53,7 +53,7 @@ export const calls: Calls = {
           type,
           status: project.end_case_time ? 2 : 1,
           status_text: project.end_case_time ? '已完成' : '服务中',
-          start_to_end: '',
+          start_to_end: project.start_end_time.join(' 至 '),
         })),
     }
   },
