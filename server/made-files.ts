@@ -1,4 +1,5 @@
 import { extname } from 'node:path'
+import { clip } from './documents/clip.ts'
 import { makeFile } from './documents/make-file.ts'
 import type { Firm } from './firm.ts'
 import { judgmentText, lawNodes, lawText } from './rules/legal-texts.ts'
@@ -26,6 +27,7 @@ const folders: Record<string, (firm: Firm, id: number) => Printed | undefined> =
 /** A file that is made when somebody first asks for it, by its path below /files/. */
 export function madeFile(firm: Firm, path: string): Blob | undefined {
   const [folder, id, filename = ''] = path.split('/')
+  if (path === 'clips/clip.mp4') return clip()
   const printed = Object.hasOwn(folders, folder) ? folders[folder](firm, Number(id)) : undefined
   if (!printed) return undefined
   if (extname(filename) === '.json') return new Blob([JSON.stringify(printed.nodes)])

@@ -1,6 +1,5 @@
-import { readFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { timeText } from '../area.ts'
+import { clip } from '../documents/clip.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { sound } from '../documents/sound.ts'
 import { keep } from '../files.ts'
@@ -14,11 +13,7 @@ export function sentThings(firm: Firm): Letter[] {
   const picture = (name: string, seed: number) => keep(firm, makeFile(name, [], seed), name)
   const site = picture('施工现场.png', 3)
   const wall = picture('外墙裂缝.png', 5)
-  const clip = keep(
-    firm,
-    new Blob([readFileSync(join(import.meta.dirname, '../documents/clip.mp4'))]),
-    '工地塔吊.mp4',
-  )
+  const film = keep(firm, clip(), '工地塔吊.mp4')
   const contract = '施工合同补充协议（2026年修订稿）.docx'
   const fileData = keep(
     firm,
@@ -52,13 +47,13 @@ export function sentThings(firm: Firm): Letter[] {
       to: me,
       age: 1300,
       payload: {
-        videoUrl: clip.url,
+        videoUrl: film.url,
         second: 3,
         snapshotUrl: site.url,
         snapshotWidth: 320,
         snapshotHeight: 240,
       },
-      cloud: { videoData: { tempFilePath: clip.url, duration: 3 } },
+      cloud: { videoData: { tempFilePath: film.url, duration: 3 } },
     },
     {
       type: 'TIMFileElem',

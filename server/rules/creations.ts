@@ -1,33 +1,214 @@
-import type { ContentRecord } from '../../src/api/content-record.ts'
-import { paged, searched, timeText, type Body } from '../area.ts'
+import dayjs from 'dayjs'
+import type { ContentSaveRequest, StoredContent } from '../../src/api/content-form-record.ts'
+import type { ContentDetail, ContentRecord } from '../../src/api/content-record.ts'
+import { host, refuse } from '../answer.ts'
+import { listOf, nextId, paged, records, rowOf, searched, timeText, type Body } from '../area.ts'
+import type { Firm } from '../firm.ts'
 import type { Creation } from '../seed/creations.ts'
+import type { Person } from '../seed/people.ts'
 
+const [saved, underReview, scheduled, rejected] = [1, 2, 3, 5]
 export const published = 4
 export const withdrawn = 6
 
-const statusTexts = ['', '已保存', '审核中', '待发布', '已发布', '未通过', '已撤回']
+export const statusNames = {
+  [saved]: '已保存',
+  [underReview]: '审核中',
+  [scheduled]: '待发布',
+  [published]: '已发布',
+  [rejected]: '未通过',
+  [withdrawn]: '已撤回',
+}
+export const sources = { 1: '原创', 2: '转载' }
+const reprint = 2
 
-export function contentRecord(creation: Creation): ContentRecord {
-  const { plan_publish_time, real_publish_time, update_time, ...rest } = creation
-  const isOnItsWay = [2, 3, published].includes(creation.status)
+/** In seconds. */
+const reviewLength = 10
+
+/** Reviews end and times come while nobody looks. */
+function moveOn({ creationReview }: Firm, creation: Creation) {
+  const now = dayjs().unix()
+  if (creation.status === underReview && creation.review_end && creation.review_end <= now) {
+    if (creationReview.nextFails)
+      Object.assign(creation, { status: rejected, approve_comment: '标题与内容不符，请修改后再提交。' })
+    else creation.status = scheduled
+    creationReview.nextFails = false
+  }
+  if (creation.status === scheduled && (creation.plan_publish_time ?? 0) <= now) {
+    creation.status = published
+    creation.real_publish_time = Math.max(creation.plan_publish_time ?? 0, creation.review_end ?? 0)
+  }
+  return creation
+}
+
+/** What all lawyers have written, as it stands now. */
+export const creationsOf = (firm: Firm) => firm.creations.map((creation) => moveOn(firm, creation))
+
+export const ownCreations = (firm: Firm, me: Person) =>
+  creationsOf(firm).filter(({ person_id }) => person_id === me.id)
+
+/** Others see only what is out. */
+export function openCreation(firm: Firm, me: Person | undefined, id: unknown) {
+  const creation = rowOf(creationsOf(firm), id)
+  return creation.status === published || creation.person_id === me?.id ? creation : refuse('该内容已被删除')
+}
+
+export function contentRecord({ taskRemarks }: Firm, creation: Creation): ContentRecord {
+  const { id, type, title, cover_url, video_time, status, approve_comment, read, share } = creation
+  const isOnItsWay = [underReview, scheduled, published].includes(status)
   return {
-    ...rest,
-    status_text: statusTexts[creation.status],
-    plan_publish_time_text: timeText(plan_publish_time),
-    real_publish_time_text: timeText(real_publish_time),
-    update_time_text: timeText(update_time),
+    id,
+    type,
+    title,
+    cover_url,
+    video_time,
+    status,
+    status_text: statusNames[status as keyof typeof statusNames],
+    plan_publish_time_text: timeText(creation.plan_publish_time),
+    real_publish_time_text: timeText(creation.real_publish_time),
+    update_time_text: timeText(creation.update_time),
+    approve_comment,
+    read,
+    share,
+    comment: taskRemarks.filter(({ tasks, task_id }) => tasks === 'creations' && task_id === id).length,
     button_option: { edit: !isOnItsWay, delete: !isOnItsWay, cancel: isOnItsWay },
   }
 }
 
+const tagsOf = ({ creationTags }: Firm, { tag_ids }: Creation) =>
+  creationTags.filter(({ id }) => tag_ids.includes(id)).map(({ id, name }) => ({ id, name }))
+
+export function contentDetail(firm: Firm, creation: Creation): ContentDetail {
+  const { content, video_url, intro, like, tuck, source, source_from, column_ids } = creation
+  const { id, name, avatar, gender, is_lawyer } = rowOf(firm.people, creation.person_id)
+  const columns = firm.creationColumns.flatMap(({ children = [] }) => children)
+  return {
+    ...contentRecord(firm, creation),
+    content,
+    video_url,
+    intro,
+    like,
+    tuck,
+    source,
+    source_text: sources[source as keyof typeof sources],
+    source_from,
+    tag_names: tagsOf(firm, creation).map((tag) => tag.name),
+    column_names: columns.filter((column) => column_ids.includes(column.id)).map((column) => column.name),
+    h5_url: `${host}/h5/creation.html?id=${creation.id}`,
+    author: { id, name, avatar, gender, is_lawyer, last_ip_dependency: '浙江' },
+    last_ip_dependency: '浙江',
+  }
+}
+
+const orders: Record<string, (creation: ContentRecord) => number> = {
+  read: ({ read }) => read,
+  comment: ({ comment }) => comment,
+}
+
 /** One page of a lawyer's articles or videos, the newest first. */
-export function creationPage(creations: Creation[], { type, search, ...body }: Body) {
+export function creationPage(firm: Firm, creations: Creation[], body: Body) {
+  const { type, search, sort, status_code, column_id } = body
+  const columns = columnsUnder(firm, column_id)
   const wanted = creations
     .filter((creation) => !type || creation.type === Number(type))
+    .filter((creation) => !status_code || creation.status === Number(status_code))
+    .filter((creation) => !columns.length || creation.column_ids.some((id) => columns.includes(id)))
     .sort((one, other) => other.update_time - one.update_time)
-  return paged(
-    searched(wanted, search, ({ title }) => [title]),
-    body,
-    contentRecord,
+  const rows = searched(wanted, search, ({ title }) => [title]).map((creation) =>
+    contentRecord(firm, creation),
   )
+  const weight = Object.hasOwn(orders, String(sort)) ? orders[String(sort)] : () => 0
+  return paged(
+    rows.sort((one, other) => weight(other) - weight(one)),
+    body,
+  )
+}
+
+/** A column of the first level stands for all below it. */
+function columnsUnder({ creationColumns }: Firm, asked: unknown) {
+  const ids = [asked].flat().filter(Boolean).map(Number)
+  const groups = creationColumns.filter(({ id }) => ids.includes(id))
+  return [...ids, ...groups.flatMap(({ children = [] }) => children.map(({ id }) => id))]
+}
+
+/** Phones name what is stored here with the host at which they reach it. */
+const stored = (text: unknown) =>
+  String(text ?? '').replace(/https?:\/\/[^/"'\s]+(?=\/(files|mini)\/)/g, host)
+
+const trimmed = (text: unknown, longest: number) =>
+  String(text ?? '')
+    .trim()
+    .slice(0, longest)
+
+/** Takes a form in, for a new piece or for one of the author's own. */
+export function saveCreation(firm: Firm, me: Person, body: Body) {
+  const { creations, creationTags } = firm
+  const { submit, ...form } = body as Partial<ContentSaveRequest>
+  const former = form.id ? rowOf(ownCreations(firm, me), form.id) : undefined
+  if (former && !contentRecord(firm, former).button_option.edit) refuse('请先撤回，再修改')
+  const isVideo = Number(former?.type ?? form.type) === 2
+  const title = trimmed(form.title, 40)
+  const column_ids = listOf(form.column_ids).map(Number)
+  const tags = records(form.tag_list).map(({ id }) => Number(id))
+  const source = Number(form.source ?? 1)
+  if (!title) refuse('请输入标题')
+  if (submit === 'publish') {
+    if (!column_ids.length) refuse('请选择栏目')
+    if (isVideo && !form.video_url) refuse('请上传视频')
+    if (source === reprint && !form.source_from) refuse('请输入来源说明')
+  }
+  const now = dayjs()
+  const isPublished = submit === 'publish'
+  const creation: Creation = {
+    video_time: 0,
+    read: 0,
+    share: 0,
+    like: 0,
+    tuck: 0,
+    ...former,
+    id: former?.id ?? nextId(creations),
+    person_id: me.id,
+    type: isVideo ? 2 : 1,
+    title,
+    intro: trimmed(form.intro, 100),
+    content: stored(form.content),
+    cover_url: stored(form.cover_url),
+    video_url: stored(form.video_url),
+    column_ids,
+    tag_ids: creationTags.filter(({ id }) => tags.includes(id)).map(({ id }) => id),
+    source,
+    source_from: source === reprint ? trimmed(form.source_from, 100) : '',
+    is_auto_create_cover: String(form.is_auto_create_cover ?? ''),
+    status: isPublished ? underReview : saved,
+    approve_comment: '',
+    plan_publish_time: form.plan_publish_time_text ? dayjs(form.plan_publish_time_text).unix() : undefined,
+    review_end: isPublished ? now.unix() + reviewLength : undefined,
+    real_publish_time: undefined,
+    update_time: now.unix(),
+  }
+  if (former) Object.assign(former, creation)
+  else creations.push(creation)
+  return { id: creation.id }
+}
+
+/** A piece as its form takes it back. */
+export function storedContent(firm: Firm, creation: Creation): StoredContent {
+  const { id, type, content, video_url, title, is_auto_create_cover, cover_url, intro, column_ids } = creation
+  return {
+    id,
+    relate_type: '2',
+    type,
+    content,
+    video_url,
+    title,
+    is_auto_create_cover,
+    cover_url,
+    intro,
+    column_ids,
+    tag_ids: creation.tag_ids,
+    tag_list: tagsOf(firm, creation),
+    plan_publish_time_text: timeText(creation.plan_publish_time),
+    source: creation.source,
+    source_from: creation.source_from,
+  }
 }

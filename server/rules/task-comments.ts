@@ -34,7 +34,9 @@ function comment(firm: Firm, me: Person, remark: TaskRemark): TaskComment {
   }
 }
 
-/** What is asked about the comments on one kind of tasks, of which `open` gives one that the caller may see. */
+const talkOf = ({ taskRemarks }: Firm, remark: TaskRemark) => answersTo(taskRemarks, remark).length
+
+/** What is asked about the comments on one kind of tasks or publications, of which `open` gives one that the caller may see. */
 export function commentCalls(
   tasks: TaskRemark['tasks'],
   open: (firm: Firm, me: Person, id: unknown) => { id: number },
@@ -49,7 +51,10 @@ export function commentCalls(
     const { id } = open(firm, me, body.id)
     const comments = firm.taskRemarks
       .filter((remark) => remark.tasks === tasks && remark.task_id === id && !remark.pid)
+      .filter((remark) => body.is_unreply !== '1' || !answersTo(firm.taskRemarks, remark).length)
       .sort((one, other) => other.createtime - one.createtime || other.id - one.id)
+    // Readers find first what led to a talk.
+    if (body.order === 'default') comments.sort((one, other) => talkOf(firm, other) - talkOf(firm, one))
     return paged(comments, body, (remark) => comment(firm, me, remark))
   }
   const replies: Handler<TaskComment[]> = ({ id }, { firm, me }) =>

@@ -20,8 +20,19 @@ export interface Creation {
   approve_comment: string
   read: number
   share: number
-  comment: number
-  /** Seconds, as all times here. */
+  like: number
+  tuck: number
+  video_url: string
+  column_ids: number[]
+  tag_ids: number[]
+  /** 2 is a reprint. */
+  source: number
+  /** Of a reprint: where it comes from. */
+  source_from: string
+  /** "1" when the cover is one of the service's. */
+  is_auto_create_cover: string
+  /** When its review ends. Seconds, as all times here. */
+  review_end?: number
   plan_publish_time?: number
   real_publish_time?: number
   update_time: number
@@ -30,11 +41,16 @@ export interface Creation {
 declare module '../firm.ts' {
   interface Firm {
     creations: Creation[]
+    /** What the control page asks of the reviewers. */
+    creationReview: { nextFails: boolean }
   }
 }
 
 const [article, video] = [1, 2]
 const [saved, underReview, scheduled, published, rejected, withdrawn] = [1, 2, 3, 4, 5, 6]
+
+const longTitle = '建设工程施工合同纠纷：十个争点的裁判思路'
+const clipAddress = `${host}/files/clips/clip.mp4`
 
 /** The age is in hours. */
 type Row = [type: number, status: number, age: number, title: string, cover: string, intro: string]
@@ -90,6 +106,24 @@ const own: Row[] = [
     'book',
     '表决比例、股权转让和退出机制，都值得股东们坐下来谈一次。',
   ],
+  [article, published, 470, longTitle, 'law-book', '三万起判决里反复出现的争点，一次说清。'],
+  [
+    article,
+    published,
+    1100,
+    '离职竞业限制：补偿停发三个月之后',
+    'member',
+    '停发补偿后，劳动者可以请求解除约定。',
+  ],
+  [
+    article,
+    published,
+    1300,
+    '股权转让后，老股东还要不要补足出资',
+    'company',
+    '转让时期限未到，责任也可能还在。',
+  ],
+  [article, published, 1500, '电子合同怎样签才算数', 'contract', '身份、意愿、时间和内容，四样都要能查证。'],
   [video, published, 30, '一分钟看懂定金和订金', 'contract', '一字之差，能不能退完全不同。'],
   [
     video,
@@ -104,7 +138,23 @@ const own: Row[] = [
   [video, rejected, 130, '庭审现场实录', 'court', '带你看一次真实的开庭。'],
   [video, withdrawn, 300, '新公司法下的出资期限', 'company', '五年内缴足，老公司怎么过渡。'],
   [video, published, 520, '借条和欠条，差在哪里', 'invoice', '诉讼时效的起点不一样。'],
+  [video, published, 640, '收到传票以后的十五天', 'court', '答辩、管辖异议、举证，各有各的期限。'],
+  [video, published, 760, '劳动合同到期不续签，有没有补偿', 'member', '谁不续、为什么不续，决定了答案。'],
+  [video, published, 880, '房屋租赁合同里的两个陷阱', 'building', '转租和提前解约，最容易吃亏。'],
+  [video, published, 990, '交通事故后先做什么', 'answer', '报警、拍照、留联系方式。'],
 ]
+
+const longText = () =>
+  Array.from({ length: 10 }, (_, chapter) => {
+    const sections = Array.from(
+      { length: 18 },
+      (_, index) => `<p>${index + 1}. ${paragraphs[index % 3].repeat(2)}</p>`,
+    )
+    const picture = `<p><img src="${host}/mini/static/imgs/poster/chapter-${chapter + 1}-poster.png"></p>`
+    const film =
+      chapter % 5 === 1 ? `<figure class="media"><oembed url="${clipAddress}"></oembed></figure>` : ''
+    return `<h2>第${chapter + 1}个争点</h2>${picture}${film}${sections.join('')}`
+  }).join('')
 
 /** What every other lawyer writes about his fields. */
 const usual = (field: string): Row[] => [
@@ -126,9 +176,13 @@ const paragraphs = [
   '每个案件的情况都不同，以上内容供参考；需要具体意见时，欢迎带着材料来谈。',
 ]
 
+const shortText = (intro: string) => [intro, ...paragraphs].map((text) => `<p>${text}</p>`).join('')
+
 const seed: Seed = {
-  creations({ people }) {
+  creationReview: () => ({ nextFails: false }),
+  creations({ people, creationColumns }) {
     const now = dayjs()
+    const columns = creationColumns.flatMap(({ children = [] }) => children)
     const lawyers = people.filter(({ is_lawyer }) => is_lawyer)
     // The youngest has not written anything yet.
     const writers = lawyers.filter(({ id }) => id !== 1018)
@@ -145,14 +199,21 @@ const seed: Seed = {
         type,
         title,
         intro,
-        content: type === article ? [intro, ...paragraphs].map((text) => `<p>${text}</p>`).join('') : '',
+        content: type === video ? '' : title === longTitle ? longText() : shortText(intro),
+        video_url: type === video ? clipAddress : '',
+        column_ids: [columns[index % columns.length].id],
+        tag_ids: [1 + (index % 9), 10],
+        source: 1,
+        source_from: '',
+        is_auto_create_cover: '0',
         cover_url: cover && `${host}/mini/static/imgs/${cover}-poster.png`,
         video_time: type === video ? 48 + ((index * 31) % 140) : 0,
         status,
         approve_comment: status === rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
         read: readers,
         share: Math.floor(readers / 12),
-        comment: 0,
+        like: Math.floor(readers / 7),
+        tuck: Math.floor(readers / 20),
         update_time,
         ...(status === scheduled && { plan_publish_time: now.add(2, 'day').startOf('hour').unix() }),
         ...(wasPublished && { real_publish_time: update_time }),

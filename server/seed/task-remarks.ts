@@ -1,11 +1,12 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
+import type { Creation } from './creations.ts'
 
-/** What somebody wrote on a task of a case or of a membership, or answered there. */
+/** What somebody wrote on a task or a publication, or answered there. */
 export interface TaskRemark {
   id: number
   /** The collection in which its task is. */
-  tasks: 'caseTasks' | 'serviceTasks'
+  tasks: 'caseTasks' | 'serviceTasks' | 'creations'
   task_id: number
   /** What it answers; 0 for a comment on the task itself. */
   pid: number
@@ -38,10 +39,40 @@ const log: Row[] = Array.from({ length: 12 }, (_, index) => [
   `第${index + 1}条条款已核对，没有问题。`,
 ])
 
+const readersSay = [
+  '写得很清楚，正好在办类似的案件。',
+  '请问结算协议签了以后，还能再主张停工损失吗？',
+  '第三个争点的案例能不能给个案号？',
+  '已转给客户，谢谢。',
+  '图表很直观，建议再补充一下时效。',
+]
+
+/** Sixty comments on the longest article; its author has answered every third. */
+function readersTalk(creations: Creation[]): TaskRemark[] {
+  const longest = creations.toSorted((one, other) => other.content.length - one.content.length)[0]
+  const readers = [1002, 1003, 1004, 1005, 1006, 1007]
+  const said = (id: number, pid: number, admin_id: number, content: string, age: number): TaskRemark => ({
+    id,
+    tasks: 'creations',
+    task_id: longest.id,
+    pid,
+    admin_id,
+    content,
+    createtime: dayjs().subtract(age, 'hour').unix(),
+  })
+  return Array.from({ length: 60 }, (_, index) => {
+    const id = 6801 + index * 2
+    const age = 2 + index * 7
+    const comment = said(id, 0, readers[index % 6], readersSay[index % 5], age)
+    const answer = said(id + 1, id, longest.person_id, '谢谢关注，具体情况可以私信我。', age - 1)
+    return index % 3 === 1 ? [comment, answer] : [comment]
+  }).flat()
+}
+
 const seed: Seed = {
-  taskRemarks({ caseTasks }) {
+  taskRemarks({ caseTasks, creations }) {
     const task_id = caseTasks.find(({ title }) => title === '审查面料采购框架协议')!.id
-    return [...talk, ...log].map(([admin_id, content, pid = 0], index) => ({
+    const taskTalk = [...talk, ...log].map(([admin_id, content, pid = 0], index): TaskRemark => ({
       id: 6701 + index,
       tasks: 'caseTasks',
       task_id,
@@ -52,6 +83,7 @@ const seed: Seed = {
         .subtract((talk.length + log.length - index) * 40, 'minute')
         .unix(),
     }))
+    return [...taskTalk, ...readersTalk(creations)]
   },
 }
 export default seed

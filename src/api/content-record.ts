@@ -23,3 +23,31 @@ export interface ContentRecord {
   comment: number
   button_option: Record<ContentAction, boolean>
 }
+
+/** With all that its own page shows. */
+export interface ContentDetail extends ContentRecord {
+  /** HTML; videos have none. */
+  content: string
+  video_url: string
+  intro: string
+  like: number
+  tuck: number
+  /** 2 is a reprint. */
+  source: number
+  source_text: string
+  /** Of a reprint: where it comes from. */
+  source_from: string
+  tag_names: string[]
+  column_names: string[]
+  /** Where everybody can read it. */
+  h5_url: string
+  author: {
+    id: number
+    name: string
+    avatar: string
+    gender: number
+    is_lawyer: boolean
+    last_ip_dependency: string
+  }
+  last_ip_dependency: string
+}

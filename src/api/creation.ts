@@ -1,24 +1,26 @@
 import { app, BaseApi, type Page } from './base'
-import type { ContentRecord } from './content-record'
+import type { StoredContent } from './content-form-record'
+import type { ContentDetail, ContentRecord } from './content-record'
+import type { TaskComment } from './task-comment-record'
 
 export class CreationApi extends BaseApi {
   constructor() {
     super('creation', app)
   }
 
-  createContent = this.call()('api/creation/creation/app_add')
+  createContent = this.call<{ id: number }>()('api/creation/creation/app_add')
   getLawyerSelfContent = this.call<Page<ContentRecord>>()('api/creation/creation/get_app_self_list')
   getLawyerOtherContent = this.call<Page<ContentRecord>>()('api/creation/creation/get_app_other_list')
   delArticle = this.call()('api/creation/creation/app_del')
   revokeArticle = this.call()('api/creation/creation/app_cancel')
   editArticle = this.call()('api/creation/creation/app_edit')
   getLawyerAlTags = this.call()('v1/user/app/creation/get_evaluate_tag_count')
-  getCoverList = this.call()('api/creation/creation/get_cover_list')
-  getContentDetail = this.call()('api/creation/creation/app_detail')
-  getEvaluate = this.call()('api/creation/creation/get_comment_list')
-  getComment = this.call()('api/creation/creation/get_reply_list')
+  getCoverList = this.call<string[]>()('api/creation/creation/get_cover_list')
+  getContentDetail = this.call<ContentDetail>()('api/creation/creation/app_detail')
+  getEvaluate = this.call<Page<TaskComment>>()('api/creation/creation/get_comment_list')
+  getComment = this.call<TaskComment[]>()('api/creation/creation/get_reply_list')
   addComment = this.call()('api/creation/creation/add_comment')
   delComment = this.call()('api/creation/creation/del_comment')
-  getContentInfo = this.call()('api/creation/creation/app_edit_info')
+  getContentInfo = this.call<StoredContent>()('api/creation/creation/app_edit_info')
   addShareNum = this.call()('api/creation/creation/share')
 }

@@ -1,13 +1,14 @@
-/** What somebody wrote on a task, or answered there. */
+/** What somebody wrote on a task or an article, or answered there. */
 export interface TaskComment {
   id: number
   user: { id: number; nickname: string; avatar: string }
   /** 3 is a lawyer. */
-  user_type: number
+  user_type?: number
   content: string
   create_time: string
   ip_province: string
-  button: { reply: boolean; del: boolean }
+  /** Without it everybody may answer, and delete his own. */
+  button?: { reply: boolean; del: boolean }
   /** Of a comment: its answers, and how many there are. */
   reply_list?: TaskComment[]
   reply_count?: number

@@ -6,6 +6,7 @@ import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
+import { taskComments, vipTaskComments } from './comment-calls'
 import CommentContentItem from './comment-content-item.vue'
 import CommentList from './comment-list.vue'
 import CommentPopup from './comment-popup.vue'
@@ -28,10 +29,10 @@ beforeEach(async () => {
   await signIn()
 })
 
-async function openThread(moduleName?: 'userVipTask') {
+async function openThread(calls = taskComments) {
   const { serviceTasks, taskRemarks } = service.firm
-  const taskId = moduleName ? serviceTasks[0].id : taskRemarks[0].task_id
-  const { app } = await mountPages({ '/task': () => h(CommentList, { taskId, moduleName }) })
+  const subjectId = calls === taskComments ? taskRemarks[0].task_id : serviceTasks[0].id
+  const { app } = await mountPages({ '/task': () => h(CommentList, { subjectId, calls }) })
   const shows = (text: string) => vi.waitFor(() => expect(app.text()).toContain(text))
   const tap = (text: string) =>
     app
@@ -108,7 +109,7 @@ test('all answers open without those of the comment before, and only own ones ca
 })
 
 test('a membership task has its own comments', async () => {
-  const { shows, thread, hold, tap, send, app } = await openThread('userVipTask')
+  const { shows, thread, hold, tap, send, app } = await openThread(vipTaskComments)
   await shows('暂无评论')
   thread.vm.onSendMsg()
   await vi.waitFor(() => expect(app.find('textarea').exists()).toBe(true))

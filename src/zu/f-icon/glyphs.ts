@@ -158,6 +158,7 @@ export const glyphs = {
   'icon-ri-more-fill': 'more-fill',
   'icon-ri-organization-chart': 'organization-chart',
   'icon-ri-phone-fill': 'phone-fill',
+  'icon-ri-play-circle-fill': 'play-circle-fill',
   'icon-ri-price-tag-3-line': 'price-tag-3-line',
   'icon-ri-qr-code-line': 'qr-code-line',
   'icon-ri-refresh-line': 'refresh-line',

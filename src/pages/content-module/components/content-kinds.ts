@@ -1,0 +1,35 @@
+import { $api } from '@/api'
+import type { PageQuery } from '@/utils/mixins/use-paged-list'
+import { getUserInfo } from '@/utils/userInfo'
+
+export type ContentKind = 'article' | 'video'
+
+/** What a list asks for; the empty text stands for all. */
+export interface ContentFilter {
+  status_code: number | string
+  column_id: number | number[] | ''
+  sort: number | string
+}
+
+interface ContentQuery extends PageQuery, Partial<ContentFilter> {
+  type: 1 | 2
+  search?: string
+}
+
+export const contentKinds = {
+  article: { type: 1, name: '文章', editor: '/pages/content-module/create-content-h5', end: '' },
+  video: {
+    type: 2,
+    name: '视频',
+    editor: '/pages/content-module/create-content-video/index',
+    end: '已全部加载',
+  },
+} as const
+
+export const isMe = (id: unknown) => String(id) === String(getUserInfo()?.id)
+
+/** What somebody has published, or all of the user's own. */
+export const askContent = (isOwn: boolean, lawyerId: unknown, query: ContentQuery) =>
+  isOwn
+    ? $api.creation.getLawyerSelfContent(query)
+    : $api.creation.getLawyerOtherContent({ ...query, relate_id: lawyerId })

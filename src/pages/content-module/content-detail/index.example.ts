@@ -1,0 +1,1 @@
+export default { id: 9804, type: 'article', isSelf: 'false' }

@@ -1,0 +1,1 @@
+export default { identity: 'self', contentType: 'article' }
