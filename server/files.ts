@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import { extname } from 'node:path'
+import { extname, parse } from 'node:path'
 import { Hono, type Context } from 'hono'
 import { getMimeType, mimes } from 'hono/utils/mime'
 import { answer, endLogin, host, refuse } from './answer.ts'
 import { listOf, nextId } from './area.ts'
 import type { Firm } from './firm.ts'
 import { madeFile } from './made-files.ts'
+import { drawFrame } from './pictures/frame.ts'
 import type { FileRecord } from './seed/files.ts'
 
 /** Takes files in and serves them again. */
@@ -32,8 +33,22 @@ export function fileRoutes(firm: Firm) {
     })
     .get('/files/:path{.+}', (context) => {
       const path = context.req.param('path')
-      return serve(context, firm.contents.get(path) ?? madeFile(firm, path))
+      const file = firm.contents.get(path) ?? converted(firm, path) ?? madeFile(firm, path)
+      const [, moment] = /^video\/snapshot,t_(\d+)/.exec(context.req.query('x-oss-process') ?? '') ?? []
+      if (file && moment)
+        return context.body(drawFrame(Number(moment)), 200, {
+          'content-type': 'image/svg+xml',
+          'cache-control': 'max-age=3600',
+        })
+      return serve(context, file)
     })
+}
+
+/** The storage makes an MP4 of every film; here it is the film as it came. */
+function converted({ contents }: Firm, path: string) {
+  const [, name] = /^convert_data\/(.+)\.mp4$/.exec(path) ?? []
+  const key = name && [...contents.keys()].find((each) => parse(each).name === name)
+  return key ? contents.get(key) : undefined
 }
 
 /** In bytes. */

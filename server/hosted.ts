@@ -1,13 +1,17 @@
 import { extname, join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
-import { answer, endLogin } from './answer.ts'
+import { answer, endLogin, refuse } from './answer.ts'
+import { calls as creationArea } from './areas/creation.ts'
+import { calls as creationOptions } from './areas/creation-options.ts'
 import { makeFile } from './documents/make-file.ts'
 import { qrCode } from './documents/qr-code.ts'
-import type { Visitor } from './area.ts'
+import { rowOf, type Handler, type Visitor } from './area.ts'
+import { keep } from './files.ts'
 import type { Firm } from './firm.ts'
 import { visitCard } from './rules/business-cards.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
+import { contentDetail, openCreation } from './rules/creations.ts'
 import type { Client } from './seed/clients.ts'
 
 const root = join(import.meta.dirname, 'hosted')
@@ -15,8 +19,10 @@ const root = join(import.meta.dirname, 'hosted')
 /** The file of a hosted page; all that shows companies is one. */
 function pageOf(path: string) {
   if (/company|subject-review/.test(path)) return '/company.html'
-  return path.replace(/^\/h5\/pages\/tools(\/.*)/, '$1.html').replace(/^\/h5/, '')
+  return path.replace(/^\/h5\/pages\/(tools|creation)(\/.*)/, '$2.html').replace(/^\/h5/, '')
 }
+
+const creationCalls = { ...creationArea, ...creationOptions } as Record<string, Handler>
 
 /** Companies that the public register knows. */
 const companies = ({ clients }: Firm) => clients.filter(({ type, id_number }) => type === 2 && id_number)
@@ -59,6 +65,26 @@ export function hostedRoutes(visitor: Visitor) {
         const lines = [name, `统一社会信用代码：${code}`, `所属行业：${industry}`, '登记状态：存续']
         return context.body(makeFile(file, lines, client.id).stream())
       })
+      .post('/h5/data/creation/:name', (context) =>
+        answer(context, async () => {
+          const session = firm.sessions.get(context.req.header('authorization') ?? '') ?? endLogin()
+          const path = `/api/creation/creation/${context.req.param('name')}`
+          if (!Object.hasOwn(creationCalls, path)) refuse('没有该功能')
+          const me = rowOf(firm.people, session.person_id)
+          return creationCalls[path](await context.req.json(), { ...visitor, me, session })
+        }),
+      )
+      // What was shared is open to everybody.
+      .get('/h5/data/creations/:id', (context) =>
+        answer(context, () => contentDetail(firm, openCreation(firm, undefined, context.req.param('id')))),
+      )
+      .post('/h5/data/files', (context) =>
+        answer(context, async () => {
+          if (!firm.sessions.has(context.req.header('authorization') ?? '')) endLogin()
+          const { file } = await context.req.parseBody()
+          return file instanceof File ? keep(firm, file, file.name) : refuse('没有收到文件')
+        }),
+      )
       // The code leads to the address of the same name without the extension.
       .get('/h5/share/:file{.+\\.png}', (context) =>
         context.body(qrCode(context.req.url.replace('.png', '')), 200, { 'content-type': 'image/png' }),

@@ -198,7 +198,7 @@ const styles = {
   '/pages/content-module/content-detail/index': [keyboardBarOff],
   '/pages/content-module/content-detail/video-detail': [keyboardBarOff],
   '/pages/content-module/content-search-page/index': [resize],
-  '/pages/content-module/create-content-h5': [],
+  '/pages/content-module/create-content-h5': [resize],
   '/pages/content-module/create-content-next/index': [resize, keyboardBarOff],
   '/pages/content-module/create-content-video/index': [resize, keyboardBarOff],
   '/pages/content-module/create-content/index': [resize, keyboardBarOff],

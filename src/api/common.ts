@@ -115,7 +115,10 @@ export class CommonApi extends BaseApi {
   getClientContactOption = this.call<ClientContactOption[]>()('common/get_client_contact_option')
   getDepartmentOrganizateList = this.call<Option[]>()('common/get_department_organizate_list')
   getWpsReadUrl = this.call<{ readUrl: string }>()('common/get_wps_read_url')
-  getPolicy = this.call<Record<'host' | 'dir' | 'policy' | 'signature', string>>()('commons/oss/get_policy')
+  getPolicy =
+    this.call<Record<'accessid' | 'host' | 'dir' | 'policy' | 'signature', string>>()(
+      'commons/oss/get_policy',
+    )
   get_province_city_option = this.call<ProvinceCityOption[]>()(
     'v1/user/app/common/get_province_city_option',
     app,

@@ -46,11 +46,13 @@ export function $navigateBack(options?: BackOptions) {
   }, wait)
 }
 
-/** Goes back to the first open page of a route, or by one page when there is none. */
-export function goBackTo(route?: string) {
+/** Goes back to the first open page of the first of these routes that is open, or by one page when none is. */
+export function goBackTo(...routes: (string | undefined)[]) {
   const pages = getCurrentPages()
-  const index = pages.findIndex((page) => page.route === route)
-  $navigateBack({ delta: index < 0 ? 1 : pages.length - 1 - index })
+  const index = routes
+    .map((route) => pages.findIndex((page) => page.route === route))
+    .find((place) => place >= 0)
+  $navigateBack({ delta: index === undefined ? 1 : pages.length - 1 - index })
 }
 
 /** Navigation that a double tap starts once. */

@@ -1,0 +1,1 @@
+export default { path: `${location.origin}/files/clips/clip.mp4` }
