@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
+import { keep } from '../files.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -54,4 +55,10 @@ test('a profile keeps what an update does not name', async () => {
   expect(changed.index_info!.lawyer_introduce).toBe('<b>新</b>')
   expect(changed.index_info!.incident_list.map(({ name }) => name)).toEqual(['合同纠纷', '婚姻家事'])
   expect(index_info!.incident_list).toHaveLength(3)
+})
+
+test("an uploaded picture is kept under no single phone's address", async () => {
+  const { url } = keep(service.firm, new Blob(['picture']), 'avatar.png')
+  await answerOf(user.updateDetail({ avatar: `http://10.0.0.7:5173${new URL(url).pathname}` }))
+  expect(service.firm.people.find(({ id }) => id === 1001)!.avatar).toBe(url)
 })
