@@ -31,13 +31,13 @@ export default defineConfig(({ command }) => ({
       // Says nothing that whoever starts the app needs to know.
       checks: { bundlerTimings: false },
       output: {
-        // Each file costs a phone on a bad line a round trip, so what pages share comes as one, but only after what the
+        // Each file costs a phone on a bad line a round trip, so what many pages share comes as one, after what the
         // first page after the login needs.
         codeSplitting: {
           groups: [
             { name: 'start', test: /src[\\/](main\.ts|pages[\\/]login[\\/]login\.vue)/, priority: 2 },
             { name: 'home', test: /src[\\/]pages[\\/](index|information)[\\/]index\.vue/, priority: 1 },
-            { name: 'kit', minShareCount: 2 },
+            { name: 'kit', minShareCount: 4 },
           ],
         },
       },
