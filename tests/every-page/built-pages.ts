@@ -32,7 +32,9 @@ export async function faultsOfBuiltPages(
       const note = ({ message }: Error) => void errors.push(message)
       phone.on('pageerror', note)
       const url = pageUrl(path, exampleOf(path) ?? {})
-      const found = await inspect(phone, () => openPage(phone, url, '$reLaunch')).catch(({ message }: Error) => [message])
+      const found = await inspect(phone, () => openPage(phone, url, '$reLaunch')).catch(
+        ({ message }: Error) => [message],
+      )
       phone.off('pageerror', note)
       if (errors.length + found.length) faults[path] = [...errors, ...found]
     }
