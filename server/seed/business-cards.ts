@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CardSections } from '../../src/api/card-record.ts'
+import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
 import { expertiseOf } from '../rules/profiles.ts'
 
@@ -61,6 +62,7 @@ const own = {
   honor_list: [{ name: '浙江省优秀律师' }, { name: '杭州市律师行业先进个人' }],
   case: '某市轨道交通工程款纠纷案，标的额1.2亿元，经调解全额受偿。\n某制造企业股东知情权纠纷案，入选省律协典型案例。',
   main_book: '《建设工程合同纠纷实务问答》',
+  wechat_img: `${host}/mini/card/1001?source=3`,
 }
 const nothing = {
   social_duty_list: [],

@@ -28,7 +28,11 @@ async function enter(field: HTMLInputElement | HTMLTextAreaElement, text: string
 }
 
 test.each([
-  ['the own card', '', ['个人简介', '执业资质', '业务专长', '社会职务', '荣誉奖励', '代表案例', '主要著作']],
+  [
+    'the own card',
+    '',
+    ['个人简介', '执业资质', '业务专长', '社会职务', '荣誉奖励', '代表案例', '主要著作', '添加微信'],
+  ],
   ["another lawyer's card", 'id=1008', ['个人简介', '执业资质']],
   ['the card of who is no lawyer', 'id=1027', []],
 ])('%s shows what it holds', async (_, query, sections) => {
