@@ -34,6 +34,10 @@ export function pictureRoutes(firm: Firm) {
       })
       return show(context, renderSVG(`${origin}/h5/lawyer-card.html?${query}`, { border: 0 }))
     })
+    .get('/mini/creation/:id', (context) => {
+      const address = `${new URL(context.req.url).origin}/h5/creation.html?id=${parseInt(context.req.param('id'))}`
+      return show(context, renderSVG(address, { border: 0 }))
+    })
     .get('/mini/invite/:id', (context) => {
       const person = personOf(context.req.param('id'))
       return show(context, person && drawInvitation(person, new URL(context.req.url).origin))

@@ -45,8 +45,8 @@ async function drawingOf(element: HTMLElement, scale: number) {
   const { fontSize } = getComputedStyle(document.documentElement)
   const content = new XMLSerializer().serializeToString(page)
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" style="font-size:${fontSize}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
-  // Texts may hold signs that no drawing may.
-  const clean = drawing.replace(/(?![\t\n\r])[\p{Cc}\p{Cs}]/gu, '')
+  // Texts and comments may hold signs that no drawing may.
+  const clean = drawing.replace(/<!--.*?-->/gs, '').replace(/(?![\t\n\r])[\p{Cc}\p{Cs}]/gu, '')
   return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(clean)}`
 }
 

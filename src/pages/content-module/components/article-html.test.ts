@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { playableHtml } from './article-html'
+import { playableHtml, printedHtml } from './article-html'
 
 test.each([
   [
@@ -12,3 +12,10 @@ test.each([
   ],
   ['<p>oembed url="x"</p>', '<p>oembed url="x"</p>'],
 ])('%s', (html, playable) => expect(playableHtml(html)).toBe(playable))
+
+test('every film of a printed article becomes a line', () =>
+  expect(
+    printedHtml(
+      '<p>一</p><figure><oembed url="/a.mp4"></oembed></figure><video controls src=\'/b.mp4\'><source></video><p>二</p>',
+    ),
+  ).toBe('<p>一</p><figure><p>视频：/a.mp4</p></figure><p>视频：/b.mp4</p><p>二</p>'))

@@ -1,4 +1,5 @@
 import { $api } from '@/api'
+import type { ContentDetail } from '@/api/content-record'
 import type { PageQuery } from '@/utils/mixins/use-paged-list'
 import { getUserInfo } from '@/utils/userInfo'
 
@@ -33,3 +34,12 @@ export const askContent = (isOwn: boolean, lawyerId: unknown, query: ContentQuer
   isOwn
     ? $api.creation.getLawyerSelfContent(query)
     : $api.creation.getLawyerOtherContent({ ...query, relate_id: lawyerId })
+
+/** An article or a video as `share-popup` hands it on. */
+export const sharedContent = ({ id, type, title, h5_url, author }: ContentDetail) => ({
+  title,
+  address: h5_url,
+  kind: type === contentKinds.article.type ? 2 : 3,
+  creationId: id,
+  authorId: author.id,
+})
