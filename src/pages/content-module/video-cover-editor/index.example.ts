@@ -1,1 +1,1 @@
-export default { path: `${location.origin}/files/clips/clip.mp4`, duration: 10 }
+export default { path: '/files/clips/clip.mp4', duration: 10 }
