@@ -1,0 +1,1 @@
+export default { contentId: 9804, type: '2' }
