@@ -90,7 +90,7 @@ test.each([
     }
   }, code)
   await openTab(app)
-  await app.getByText(text).tap()
+  await app.getByText(text).waitFor()
   expect(await kept()).toBeNull()
   await app.getByRole('tab', { name: '我的' }).tap()
   await openTab(app)

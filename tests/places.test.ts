@@ -38,7 +38,7 @@ test('a court is found, shown on the map and answered, also after a look at the 
   await court.waitFor()
   const confirm = chooser.getByRole('button', { name: '确定' })
   await confirm.click()
-  await chooser.getByText('请选择一个地址').click()
+  await chooser.getByText('请选择一个地址').waitFor()
   await court.click()
   const pin = chooser.locator('.leaflet-marker-icon')
   const before = await pin.elementHandle()
@@ -98,7 +98,7 @@ test('a moved pin is answered only with its own address', async () => {
   await page.route(/geocode/, (route) => route.abort(), { times: 1 })
   await flickMap(page)
   await confirm.click()
-  await chooser.getByRole('status').getByText('获取地址信息失败').click()
+  await chooser.getByRole('status').getByText('获取地址信息失败').waitFor()
 
   const naming: Route[] = []
   await page.route(/geocode/, (route) => void naming.push(route))
