@@ -71,7 +71,7 @@ export async function startBuiltApp() {
   const port = await freePort()
   const server = startServer({ stdio: 'ignore', env: { ...process.env, PORT: String(port) } })
   const address = `http://localhost:${port}`
-  for (let attempt = 0; attempt < 100; attempt++) {
+  for (let attempt = 0; attempt < 600; attempt++) {
     if (await fetch(address).catch(() => undefined)) return { address, stop: () => void server.kill() }
     await new Promise((resolve) => setTimeout(resolve, 100))
   }

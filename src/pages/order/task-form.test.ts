@@ -2,7 +2,7 @@ import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import TaskForm from './task-add-edit.vue'
@@ -24,9 +24,7 @@ const cell = (title: string) =>
   [...document.querySelectorAll('.kx-cell')].find(({ textContent }) => textContent!.startsWith(title))!
 const open = (title: string) => cell(title).querySelector<HTMLElement>('.cell-row')!.click()
 const tap = (wanted: string) =>
-  [...document.querySelectorAll<HTMLElement>('button')]
-    .findLast(({ textContent }) => textContent!.trim().startsWith(wanted))!
-    .click()
+  click(elements('button').findLast(({ textContent }) => textContent!.trim().startsWith(wanted))!)
 
 async function choose(title: string, row: string, confirm = '确认') {
   open(title)

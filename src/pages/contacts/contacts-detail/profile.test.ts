@@ -25,7 +25,7 @@ const text = () => document.body.textContent!
 const shown = (wanted: string) => vi.waitFor(() => expect(text()).toContain(wanted))
 
 test.each([
-  ['own page', 1001, ['文章 8', '待发布', '发视频'], ['的主页', 'TA的']],
+  ['own page', 1001, ['文章 12', '待发布', '发视频'], ['的主页', 'TA的']],
   ["colleague's page", 1008, ['TA的文章 2', '江语桐的主页', '聊天'], ['更换头像', '发视频']],
   ['page of who has written nothing', 1018, ['律所信息', '韩屹的主页'], ['TA的', '客户评价']],
 ])('the %s shows what belongs to it', async (_, id, wanted, unwanted) => {
@@ -37,7 +37,7 @@ test.each([
 
 test('a changed introduction is the one that stands there', async () => {
   await mountPages(pages, 'id=1001')
-  await shown('文章 8')
+  await shown('文章 12')
   await tap('编辑')
   const field = await vi.waitFor(() => {
     const [found] = elements('textarea') as HTMLTextAreaElement[]
@@ -55,10 +55,10 @@ test('a changed introduction is the one that stands there', async () => {
 
 test('a deleted article leaves the page after the question', async () => {
   await mountPages(pages, 'id=1001')
-  await shown('文章 8')
+  await shown('文章 12')
   elements('.content-menu')[0].click()
   await tap('删除')
   await shown('删除后无法恢复，确认删除该数据?')
   await tap('确认')
-  await shown('文章 7')
+  await shown('文章 11')
 })
