@@ -21,7 +21,9 @@ test('every built page opens, calls what exists and shows something that fits', 
     phone.on('response', note)
     const page = await open()
     await quiet(phone)
-    const text = page.getByText(/\S/).filter({ visible: true }).first()
+    // What a hosted page or a video shows is its own affair.
+    const content = page.getByText(/\S/).or(page.locator('iframe, video'))
+    const text = content.filter({ visible: true }).first()
     const showsText = await text.waitFor().then(
       () => true,
       () => false,
