@@ -53,8 +53,7 @@ test.each([
 ])('%s leaves the directory in place and can be tried again', async (_, path, json, text) => {
   const app = await openApp()
   await app.route(`**/${path}`, (route) => (json ? route.fulfill({ json }) : route.abort()))
-  await openTab(app)
-  await app.getByText(text).waitFor()
+  await Promise.all([app.getByText(text).waitFor(), openTab(app)])
   await app.getByRole('button', { name: '法院' }).waitFor()
   await app.unrouteAll()
   await app.getByRole('button', { name: '重新加载' }).tap()

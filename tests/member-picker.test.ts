@@ -45,8 +45,7 @@ test('too many picks are refused, and the review page drops some of them', async
   await row('民商事诉讼部').tap()
   await row('管理委员会').tap()
   await picker.getByText('+4').waitFor()
-  await button('确定').tap()
-  await page.getByText('最多选择6人，当前选择了8人').waitFor()
+  await Promise.all([page.getByText('最多选择6人，当前选择了8人').waitFor(), button('确定').tap()])
 
   const review = page.locator('[data-page="/pages/contacts/selected-member-list"]:not([inert])')
   const drop = async (...names: string[]) => {

@@ -21,8 +21,7 @@ test('picks by department, by search and by review reach the page that asked, wh
   const { picker, review, row, button } = parts(page)
   await block.getByRole('button', { name: '群成员' }).tap()
   await picker.getByText('管理委员会(2人)').waitFor()
-  await button('确定').tap()
-  await page.getByText('至少选1个').waitFor()
+  await Promise.all([page.getByText('至少选1个').waitFor(), button('确定').tap()])
 
   await row('民商事诉讼部').tap()
   await picker.getByRole('textbox').fill('周')
@@ -69,8 +68,10 @@ test('a failed load says why, answers nothing and can be tried again', async () 
   await page.route('**/common/get_team_list', (route) => route.fulfill(refusing), { times: 1 })
   await block.getByRole('button', { name: '公文范围' }).tap()
   await picker.getByText('组织架构维护中').waitFor()
-  await button('确定').tap()
-  await page.locator('.toast-layer').getByText('组织架构维护中').waitFor()
+  await Promise.all([
+    page.locator('.toast-layer').getByText('组织架构维护中').waitFor(),
+    button('确定').tap(),
+  ])
   await button('重新加载').tap()
   await picker.getByText('管理委员会').waitFor()
 })

@@ -37,8 +37,7 @@ test('a court is found, shown on the map and answered, also after a look at the 
   const court = chooser.getByRole('button', { name: '杭州市西湖区人民法院 西湖区' })
   await court.waitFor()
   const confirm = chooser.getByRole('button', { name: '确定' })
-  await confirm.click()
-  await chooser.getByText('请选择一个地址').waitFor()
+  await Promise.all([chooser.getByText('请选择一个地址').waitFor(), confirm.click()])
   await court.click()
   const pin = chooser.locator('.leaflet-marker-icon')
   const before = await pin.elementHandle()
@@ -97,8 +96,7 @@ test('a moved pin is answered only with its own address', async () => {
   const { page, block, chooser, confirm } = await openMap()
   await page.route(/geocode/, (route) => route.abort(), { times: 1 })
   await flickMap(page)
-  await confirm.click()
-  await chooser.getByRole('status').getByText('获取地址信息失败').waitFor()
+  await Promise.all([chooser.getByRole('status').getByText('获取地址信息失败').waitFor(), confirm.click()])
 
   const naming: Route[] = []
   await page.route(/geocode/, (route) => void naming.push(route))

@@ -44,11 +44,6 @@ export const calls: Calls = {
   '/v1/user/api/lawyer/card_mini_code': ({ id, source }, { firm }) => ({
     url: `${host}/mini/card/${rowOf(firm.people, id).id}?source=${Number(source)}`,
   }),
-  /** The code of an article, a video or a lawyer. */
-  '/v1/user/mini/user/get_wx_mini_code': ({ id, from_content_type }, { firm }) =>
-    [2, 3].includes(Number(from_content_type))
-      ? `${host}/mini/creation/${rowOf(firm.creations, id).id}`
-      : `${host}/mini/card/${rowOf(firm.people, id).id}?source=3`,
 
   '/v1/user/api/lawyer/card_stat_total'(body, { firm, me }) {
     const visits = visitsOf(firm, me, body)

@@ -29,4 +29,9 @@ export const calls: Calls = {
       rowOf(firm.profiles, me.id).lawyer_introduce = String(lawyer_introduce)
     if (incident_list) me.expertise_names = expertiseNames(firm, incident_list)
   },
+  /** The code of an article, a video or a lawyer. */
+  '/v1/user/mini/user/get_wx_mini_code': ({ id, from_content_type }, { firm }) =>
+    [2, 3].includes(Number(from_content_type))
+      ? `${host}/mini/creation/${rowOf(firm.creations, id).id}`
+      : `${host}/mini/card/${rowOf(firm.people, id).id}?source=3`,
 }
