@@ -86,17 +86,21 @@ async function openMap() {
   return { ...opened, confirm }
 }
 
+/** Moves the pin, which the service is then asked to name. */
 async function flickMap(page: Page) {
+  const asked = page.waitForRequest(/geocode/)
   const finger = await putFinger(page, 100, 300)
   for (let x = 120; x <= 260; x += 20) await finger.moveTo(x, 300)
   await finger.lift()
+  await asked
 }
 
 test('a moved pin is answered only with its own address', async () => {
   const { page, block, chooser, confirm } = await openMap()
-  await page.route(/geocode/, (route) => route.abort(), { times: 1 })
+  await page.route(/geocode/, (route) => route.abort())
   await flickMap(page)
   await Promise.all([chooser.getByRole('status').getByText('获取地址信息失败').waitFor(), confirm.click()])
+  await page.unroute(/geocode/)
 
   const naming: Route[] = []
   await page.route(/geocode/, (route) => void naming.push(route))

@@ -71,7 +71,10 @@ export const calls: Calls = {
     return saved
   },
   '/api/daily/del'({ ids }, { firm, me }) {
-    const gone = new Set(listOf(ids).map((id) => editableEntry(firm, me, id)))
-    firm.logEntries = firm.logEntries.filter((entry) => !gone.has(entry))
+    const gone = new Set(listOf(ids).map((id) => editableEntry(firm, me, id).id))
+    firm.logEntries = firm.logEntries.filter(({ id }) => !gone.has(id))
+    firm.logComments = firm.logComments.filter(({ entry_id }) => !gone.has(entry_id))
+    for (const copy of firm.logCopies) copy.entry_ids = copy.entry_ids.filter((id) => !gone.has(id))
+    firm.logCopies = firm.logCopies.filter(({ entry_ids }) => entry_ids.length)
   },
 }

@@ -17,7 +17,7 @@ function start(firm: Firm, me: Person, approve_type: string, type_text: string, 
   const doc_info = records(sent.doc_info).map((document) => ({ ...former.get(document.id), ...document }))
   const [first = refuse('请选择文档')] = sealedDocuments(firm, { doc_info })
   const approval = apply(firm, me, {
-    todo_type: 'todo_file_exchange_apply',
+    todo_type: approve_type === change ? 'todo_file_exchange_apply' : 'todo_document_invalidate',
     approve_type,
     type_text,
     title: first.filename.replace(/\.\w+$/, ''),

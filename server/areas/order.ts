@@ -5,6 +5,7 @@ import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
 import { orderRecord, take } from '../rules/business.ts'
 import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
 import {
+  actionsOf,
   listedOrder,
   needsDeliverable,
   orderFor,
@@ -57,7 +58,11 @@ export const calls: Calls = {
       orderRecord(firm, order),
     ),
 
-  '/v1/user/app/order/get_order': ({ order_id }, { firm, me }) => take(rowOf(firm.orders, order_id), me),
+  '/v1/user/app/order/get_order'({ order_id }, { firm, me }) {
+    const order = rowOf(firm.orders, order_id)
+    if (!order.taker_id && !actionsOf(firm, me, order).get) refuse('只有律师可以接单')
+    take(order, me)
+  },
   /** Gives an order back, so that another lawyer can take it. */
   '/v1/user/app/order/cancel_get_order'({ order_id, reason }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'cancel_get')

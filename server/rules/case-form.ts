@@ -17,6 +17,7 @@ import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
+import { actionsOf } from './orders.ts'
 import { caseName, caseNumber, type Case, type CaseMember } from '../seed/cases.ts'
 import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
@@ -209,9 +210,12 @@ function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
 }
 
 /** The order of which a form registers the case. */
-function orderOf({ orders }: Firm, me: Person, { order_id }: Body) {
-  const order = orders.find(({ id, taker_id }) => id === Number(order_id) && taker_id === me.id)
-  return order?.project_id ? refuse('该订单已登记案件') : order
+function orderOf(firm: Firm, me: Person, { order_id }: Body) {
+  const order = firm.orders.find(({ id, taker_id }) => id === Number(order_id) && taker_id === me.id)
+  if (!order) return undefined
+  if (order.project_id) refuse('该订单已登记案件')
+  const { register, create_project } = actionsOf(firm, me, order)
+  return register || create_project ? order : refuse('该订单当前不能登记案件')
 }
 
 export function addCase(firm: Firm, me: Person, body: Body): Case {

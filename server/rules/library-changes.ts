@@ -45,7 +45,9 @@ export function moveEntries(firm: Firm, me: Person, pid: unknown, ids: unknown[]
     taken.add(entry.filename)
   }
   for (const { entry, entries } of moved) {
-    if (entries !== target.entries) target.entries.push(...takeOut({ entry, entries }))
+    // A folder that is moved, too, may have taken it along already.
+    if (entries !== target.entries && entries.includes(entry))
+      target.entries.push(...takeOut({ entry, entries }))
     entry.pid = target.id
   }
 }

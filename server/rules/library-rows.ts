@@ -4,7 +4,7 @@ import { paged, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { logTop, ownTop, type LibraryEntry } from '../seed/documents.ts'
 import type { Person } from '../seed/people.ts'
-import { fileOf, openEntry, wayTo, type Folder, type Library, type OpenedEntry } from './library.ts'
+import { fileOf, openEntry, sizeOf, wayTo, type Folder, type Library, type OpenedEntry } from './library.ts'
 import { sealButtons, sealOf } from './seals.ts'
 
 const names = new Intl.Collator('zh-CN', { numeric: true })
@@ -12,7 +12,7 @@ const names = new Intl.Collator('zh-CN', { numeric: true })
 const orders: Record<string, (firm: Firm, entry: LibraryEntry) => string | number> = {
   filename: (_, { filename }) => filename,
   status: (firm, entry) => sealOf(firm, entry).status,
-  filesize: (firm, entry) => fileOf(firm, entry)?.filesize ?? 0,
+  filesize: (_, entry) => sizeOf(entry),
   createtime: (_, { createtime }) => createtime,
 }
 

@@ -126,12 +126,26 @@ export function contentOf(library: Library, id: number): LibraryEntry[] {
     .flatMap((entry) => (entry.is_dir ? [entry, ...contentOf(library, entry.id)] : [entry]))
 }
 
+/** What a file holds that nobody has changed. */
+const draftOf = ({ filename, id }: LibraryEntry, facts: string[]) =>
+  makeFile(filename, [filename.replace(/\.\w+$/, ''), '', ...facts], id)
+
 /** A file as it is stored, which it is from its first use on. */
 export function fileOf(firm: Firm, entry: LibraryEntry): FileRecord | undefined {
-  const { filename, facts, id } = entry
+  const { filename, facts } = entry
   if (!facts) return entry.file
-  const title = filename.replace(/\.\w+$/, '')
-  return (entry.file ??= keep(firm, makeFile(filename, [title, '', ...facts], id), filename))
+  return (entry.file ??= keep(firm, draftOf(entry, facts), filename))
+}
+
+const draftSizes = new WeakMap<LibraryEntry, number>()
+
+/** How large a file is, or will be once it is stored. */
+export function sizeOf(entry: LibraryEntry) {
+  const { file, facts } = entry
+  if (file || !facts) return file?.filesize ?? 0
+  const size = draftSizes.get(entry) ?? draftOf(entry, facts).size
+  draftSizes.set(entry, size)
+  return size
 }
 
 /** A folder to which somebody may add; what belongs to a log comes with the log. */

@@ -1,7 +1,9 @@
 import { nextTick, ref, shallowRef } from 'vue'
+import { $api } from '@/api'
 import type { TeamMemberData, TeamSectionData } from '@/api/case-form-record'
 import type { ClientOption } from '@/api/case-parties-record'
 import { CLIENT_SOURCE, PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
+import { answerOf } from '@/api/request'
 import { holds, type TeamMember } from '../kx-project-add-members/team-member'
 import type { ParentCaseForm } from './parent-case-form'
 
@@ -105,10 +107,18 @@ export function useTeam(
     return { admin_list, contractor: id ?? null }
   }
 
+  /** A record names nobody but the members of the team. */
+  async function nameContractor(id: number) {
+    const colleagues = await answerOf($api.common.getAdminList()).catch(() => null)
+    if (contractor.value.id !== id) return
+    contractor.value.name ??= colleagues?.find((colleague) => colleague.id === id)?.name
+  }
+
   function setFormData({ admin_list = [], contractor: id }: Partial<TeamSectionData>) {
     const name = admin_list.find(({ admin_id }) => admin_id === id)?.admin_name ?? contractor.value.name
     rows.value = admin_list.length ? admin_list.map(rowOf) : [emptyRow()]
     contractor.value = id ? { id, name } : {}
+    if (id && !name) void nameContractor(id)
     void nextTick(handleVisibleContractor)
   }
 

@@ -9,7 +9,8 @@ export interface Shared {
   kind: number
   /** Of an article or a video. */
   creationId?: number
-  authorId?: number
+  /** Who wrote it, or the lawyer himself. */
+  authorId: number
 }
 
 const methods = { chat: 2, timeline: 3, link: 4 }
@@ -17,7 +18,9 @@ export type ShareMethod = keyof typeof methods
 
 /** The hosted page's address, which tells the service what was shared, how and by whom. */
 export function shareAddress({ address, kind, creationId, authorId }: Shared, method: ShareMethod) {
-  // In a chat, an article or a video counts for its author.
-  const [type, id] = method === 'chat' && authorId ? [3, authorId] : [2, getUserInfo()?.id]
+  const isChat = method === 'chat'
+  const type = isChat && creationId ? 3 : 2
+  // In a chat, what is shared counts for its author, and a home page for its lawyer.
+  const id = isChat ? authorId : getUserInfo()?.id
   return `${address}&from_type=${type}&from_content_type=${kind}&from_method=${methods[method]}&from_id=${id}&creation_id=${creationId ?? ''}`
 }

@@ -40,7 +40,14 @@ export function useOrderActs({ order_id, order, load, toast, dialog, ending }: O
   const later = useDelayed()
   const { submit } = useSubmission(toast)
   const withdraw = useCaseWithdrawal(submit)
-  const { step } = useOrderStep(toast, load)
+
+  /** What was asked for has arrived, so nothing is left to do in the sheet. */
+  function finish() {
+    ending.value?.close({ isDone: true })
+    void load()
+  }
+
+  const { step } = useOrderStep(toast, finish)
 
   const question = shallowRef<Question>({})
   function ask(asked: Question, onOk?: () => unknown) {
@@ -79,7 +86,11 @@ export function useOrderActs({ order_id, order, load, toast, dialog, ending }: O
           later(load, 1000)
         },
       })
-    if (project?.approve_id) ask(withdrawalQuestion('取消'), () => withdraw(project, send))
+    const sendIfAllowed = async () => {
+      await load()
+      if (order.value!.button_option.cancel) await send()
+    }
+    if (project?.approve_id) ask(withdrawalQuestion('取消'), () => withdraw(project, sendIfAllowed))
     else ask({ title: '确定取消订单？', content: '取消后，订单将关闭' }, send)
   }
 
@@ -95,10 +106,7 @@ export function useOrderActs({ order_id, order, load, toast, dialog, ending }: O
     if (order.value!.need_writ && !doc_list.length) return toast.value!.open({ content: '请上传交付物' })
     return step(order_id, 'end', () => $api.order.finish_order({ order_id, doc_list }), {
       uploads: [files],
-      done() {
-        ending.value!.close({ isDone: true })
-        void load()
-      },
+      done: finish,
     })
   }
 

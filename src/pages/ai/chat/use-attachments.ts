@@ -1,4 +1,4 @@
-import { onScopeDispose, shallowRef, type Ref } from 'vue'
+import { computed, onScopeDispose, shallowRef, type Ref } from 'vue'
 import { uploadEntry, type FileRecord } from '@/api/upload'
 import { fileAt } from '@/platform/files'
 import type { LocalFileRecord } from '@/utils/file-utils'
@@ -18,15 +18,20 @@ const isAllowed = ({ name, filename }: { name?: string; filename?: string }) => 
 export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
   const pictures = shallowRef<FileRecord[]>([])
   const files = shallowRef<FileRecord[]>([])
-  const uploads = shallowRef<{ filename: string; abort: () => void }[]>([])
+  const uploads = shallowRef<{ filename: string; abort: () => void; list: typeof files }[]>([])
   onScopeDispose(() => uploads.value.forEach(({ abort }) => abort()))
+
+  /** With those on their way. */
+  const countOf = (list: typeof files) =>
+    list.value.length + uploads.value.filter((each) => each.list === list).length
+  const hasFiles = computed(() => countOf(files) > 0)
 
   const refuse = (content: string) => void toast.value?.open({ content })
   const tooMany = () => refuse(`最多只能上传${mostAttachments}个文件`)
 
   async function upload(url: string, filename: string, list: typeof files) {
     const { outcome, abort } = uploadEntry({ url, filename }, () => {})
-    const running = { filename, abort }
+    const running = { filename, abort, list }
     uploads.value = [...uploads.value, running]
     const { file, failure, reason } = await outcome
     uploads.value = uploads.value.filter((each) => each !== running)
@@ -36,20 +41,19 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
 
   /** Takes all or none. */
   function addPictures({ tempFilePaths }: { tempFilePaths: string[] }) {
-    if (pictures.value.length + uploads.value.length + tempFilePaths.length > mostAttachments)
-      return tooMany()
+    if (countOf(pictures) + tempFilePaths.length > mostAttachments) return tooMany()
     for (const url of tempFilePaths) void upload(url, fileAt(url)!.name, pictures)
   }
 
   function addFile(file: LocalFileRecord) {
-    if (files.value.length + uploads.value.length >= mostAttachments) return tooMany()
+    if (countOf(files) >= mostAttachments) return tooMany()
     if (!isAllowed(file)) return refuse('文件类型不支持')
     void upload(file.url, file.filename, files)
   }
 
   /** Files that lie on the server already, up to the first that is of no use here. */
   function addStored(stored: FileRecord[]) {
-    if (stored.length && files.value.length >= mostAttachments) return tooMany()
+    if (stored.length && countOf(files) >= mostAttachments) return tooMany()
     const end = stored.findIndex((file) => !isAllowed(file))
     files.value = [...files.value, ...(end < 0 ? stored : stored.slice(0, end))]
     if (end >= 0) refuse('文件类型不支持')
@@ -64,5 +68,5 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
 
   const clear = () => void (pictures.value = files.value = [])
 
-  return { pictures, files, uploads, addPictures, addFile, addStored, remove, clear }
+  return { pictures, files, uploads, hasFiles, addPictures, addFile, addStored, remove, clear }
 }

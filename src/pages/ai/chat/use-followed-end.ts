@@ -15,7 +15,18 @@ export function useFollowedEnd(
 
   function follow() {
     following = true
+    release()
+  }
+
+  function release() {
+    touched = false
     keep()
+  }
+
+  /** Nothing moves under a finger. What it rests on may be replaced, and then only that hears it go. */
+  function touch({ target }: TouchEvent) {
+    touched = true
+    for (const end of ['touchend', 'touchcancel']) target!.addEventListener(end, release, { passive: true })
   }
 
   /** Growth moves the end away, but only the reader moves up. */
@@ -33,14 +44,5 @@ export function useFollowedEnd(
   })
   onScopeDispose(() => watcher.disconnect())
 
-  return {
-    follow,
-    scroll,
-    /** Nothing moves under a finger. */
-    touch: () => void (touched = true),
-    release() {
-      touched = false
-      keep()
-    },
-  }
+  return { follow, scroll, touch }
 }

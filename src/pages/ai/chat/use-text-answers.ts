@@ -14,7 +14,8 @@ interface Options {
 
 /** Answers that arrive as text, piece by piece. */
 export function useTextAnswers({ toast, switches = () => ({ reasoning: false, net: false }) }: Options = {}) {
-  let running: { row: AiRow; close: () => void; end: () => void } | undefined
+  /** Of a broken answer, the server may have more than the row. */
+  let running: { row: AiRow; close: () => void; end: () => void; isBroken: boolean } | undefined
   let gone = false
   onScopeDispose(() => {
     gone = true
@@ -36,9 +37,10 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
     )
     const stopped = new Promise<void>((end) => {
       const { ending, close } = streamAnswer(row, { reasoning, net })
-      running = { row, close, end }
+      running = { row, close, end, isBroken: false }
       void ending.then(async (ending) => {
         if (gone || running?.row !== row) return
+        running.isBroken = ending === 'broken'
         const isWhole = ending === 'done' || (ending === 'broken' && (await fetchStored(row)))
         if (gone || running?.row !== row) return
         running = undefined
@@ -74,9 +76,9 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
       ...more,
     })
 
-  /** Ends an answer where it stands. */
+  /** Ends an answer where it stands; a broken one ends by itself. */
   async function stop(row: AiRow) {
-    if (running?.row !== row) return
+    if (running?.row !== row || running.isBroken) return
     const { close, end } = running
     running = undefined
     close()
@@ -89,7 +91,7 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
 
   /** Who leaves in the middle of an answer finds it later as far as he has seen it. */
   function saveCutOff() {
-    if (running?.row.content) void save(running.row)
+    if (running?.row.content && !running.isBroken) void save(running.row)
   }
 
   return { answer, stop, saveCutOff }

@@ -12,21 +12,35 @@ interface RequestOptions extends Omit<SubmissionOptions<unknown>, 'done'> {
 /** Asks for a job, and for the same one only once, though the answer may be lost. */
 export function useJobRequest(toast: Readonly<Ref<StepToast | null>>, type: JobKind) {
   let newest: number
+  let wanted = ''
+  let sent = ''
   const { submitting, prepare, send } = useLostAnswer(toast, {
     look: () => $api.chatgpt.index({ page: 1, page_size: 1, type }),
-    hasArrived({ rows: [now] }, before) {
+    hasArrived({ rows }, before) {
+      if (wanted !== sent) {
+        // The lost one may stand there by now, and must not be taken for the changed one later.
+        if (before) before.rows = rows
+        return false
+      }
+      const [now] = rows
       newest = now?.id
       return before !== undefined && now !== undefined && now.id !== before.rows[0]?.id
     },
   })
 
-  const request = (body: object, { done, ...options }: RequestOptions) =>
-    send(() => $api.chatgpt.aiContract(body), {
+  function request(body: object, { done, ...options }: RequestOptions) {
+    if (!submitting.value) wanted = JSON.stringify(body)
+    const sendWanted = () => {
+      sent = wanted
+      return $api.chatgpt.aiContract(body)
+    }
+    return send(sendWanted, {
       busy: '加载中',
       ...options,
       done: ({ chatgpt_dialog_id }) => done(chatgpt_dialog_id),
       arrived: () => done(newest),
     })
+  }
 
   return { submitting, prepare, request }
 }

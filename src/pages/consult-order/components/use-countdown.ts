@@ -19,7 +19,10 @@ export function useCountdown() {
 
   return {
     /** The seconds are those of an answer that has just come. */
-    start: (id: number, seconds: number) => void ends.set(id, Date.now() + seconds * 1000),
+    start(id: number, seconds: number) {
+      read()
+      ends.set(id, now.value + seconds * 1000)
+    },
     secondsLeft: (id: number) => Math.max(0, Math.ceil(((ends.get(id) ?? 0) - now.value) / 1000)),
   }
 }
