@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import { sum } from '../../src/utils/money.ts'
-import { host, refuse } from '../answer.ts'
+import { host } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
-import { payingWallet, transfer, withdraw, withdrawalStatus } from '../rules/payouts.ts'
+import { payingWallet, scheduleWithdrawal, transfer, withdraw, withdrawalStatus } from '../rules/payouts.ts'
 import { freeIn, frozenIn, numberOf, openMovement, openWallet } from '../rules/wallets.ts'
 import type { Movement } from '../seed/wallets.ts'
 
@@ -38,13 +38,7 @@ export const calls: Calls = {
       bank_no: card.number,
     }
   },
-  '/api/financial/wallet/set_auto_allot'({ branch_id, is_auto, is_all, money }, { firm, me }) {
-    const wallet = openWallet(firm, me, 0, branch_id) ?? refuse('您在该分所没有钱包')
-    const isAll = Number(is_all) !== 2
-    if (Number(is_auto) !== 2) delete wallet.withdrawal
-    else if (!isAll && !(Number(money) > 0)) refuse('请输入提现金额')
-    else wallet.withdrawal = { isAll, money: Number(money) || 0 }
-  },
+  '/api/financial/wallet/set_auto_allot': (body, { firm, me }) => scheduleWithdrawal(firm, me, body),
 
   '/api/financial/wallet/transfer_form': (body, { firm, me }) => ({
     total: freeIn(payingWallet(firm, me, body)),

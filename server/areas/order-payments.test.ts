@@ -1,13 +1,15 @@
-import { beforeEach, expect, test } from 'vitest'
+import dayjs from 'dayjs'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
+import { sum } from '@/utils/money'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
 setupRequestInterceptor(() => {})
 
-const { cases, finance, financial, order, paymentAccount } = $api
+const { cases, finance, financial, order, paymentAccount, project } = $api
 const password = '20270101'
 const [branch_id, ownDepartment] = [100, 102]
 
@@ -16,6 +18,8 @@ beforeEach(async () => {
   service = startLocalEdition()
   await signIn()
 })
+
+afterEach(() => void vi.useRealTimers())
 
 const refused = (call: Promise<unknown>, msg: string) => expect(call).rejects.toMatchObject({ msg })
 
@@ -88,6 +92,72 @@ test('what a client pays by a code reaches the wallets to the cent, and goes on 
   expect(await total()).toBe(before)
 })
 
+test.each([
+  [
+    5023,
+    { basic_amount: 300.5, risk_amount: 500 },
+    ['基础收费 300.5', '风险收费 500'],
+    { basic: 4699.5, stages: [] },
+  ],
+  [
+    5015,
+    {
+      receive_list: [
+        { step_id: 11, step_name: '一审', amount: 0 },
+        { step_id: 12, step_name: '二审', amount: '800.5' },
+      ],
+    },
+    ['审级 800.5'],
+    { basic: 17_199.5, stages: [10_000, 7199.5] },
+  ],
+])(
+  'a payment is booked for the parts of the fee of case %i that were typed',
+  async (id, parts, booked, left) => {
+    const payment = service.firm.codePayments.find(({ amount }) => amount === 800.5)!
+    const open = async () => {
+      const query = { page: 1, page_size: 99, order_id: payment.id }
+      const { rows } = await answerOf(finance.getReceiveListForProject(query))
+      const { unreceipt_basic_amount, unreceipt_list } = rows.find((row) => row.id === id)!
+      return { basic: unreceipt_basic_amount, stages: unreceipt_list.map(({ amount }) => amount) }
+    }
+    service.firm.receivedPayments = service.firm.receivedPayments.filter(
+      ({ project_id }) => project_id !== id,
+    )
+    const relation = { id: payment.id, relate_id: id, ...parts }
+    const negative = { ...relation, basic_amount: 1000.5, risk_amount: -200, receive_list: [] }
+    await refused(
+      answerOf(financial.incomeAndPayProjectRelateProject(negative)),
+      '各项金额之和与交易金额不一致',
+    )
+    await answerOf(financial.incomeAndPayProjectRelateProject(relation))
+    const { list } = await answerOf(project.getReceiptAmountDetailRequest({ id, amount_type: 'total' }))
+    expect(list.map(({ relate_name, amount }) => `${relate_name} ${amount}`)).toEqual(booked)
+    expect(await open()).toEqual(left)
+  },
+)
+
+test('what is taken out by itself goes at the end of the month, when somebody looks', async () => {
+  const withdrawal = { branch_id, is_auto: 2, is_all: 2, money: '100.25' }
+  await refused(answerOf(financial.setAutoAllot({ ...withdrawal, money: '' })), '请输入有效的金额')
+  await answerOf(financial.setAutoAllot(withdrawal))
+  const before = await total()
+  const due = dayjs().endOf('month').hour(19).minute(59).second(59).millisecond(0)
+  vi.useFakeTimers({ toFake: ['Date'], now: due.subtract(1, 'second').toDate() })
+  expect(await total()).toBe(before)
+  vi.setSystemTime(due.add(1, 'month').toDate())
+  expect(await total()).toBe(sum([before, -200.5]))
+  expect((await water()).rows[1]).toMatchObject({
+    money: -100.25,
+    create_time_text: due.format('YYYY-MM-DD HH:mm'),
+  })
+
+  await answerOf(financial.setAutoAllot({ ...withdrawal, is_all: 1 }))
+  vi.setSystemTime(due.add(3, 'month').toDate())
+  const [{ total_money, freeze_total_money }] = (await answerOf(financial.getMineInfo())).branchList
+  expect(total_money).toBe(freeze_total_money)
+  await answerOf(financial.setAutoAllot({ ...withdrawal, is_auto: 1 }))
+})
+
 test('no payment takes parts of a cent, more than is free, or a wrong password', async () => {
   const { total_money, freeze_total_money } = await answerOf(financial.getWithdrawForm({ branch_id }))
   const free = Math.round((total_money - freeze_total_money) * 100) / 100
@@ -110,8 +180,10 @@ test('a code keeps what it showed, and that of a case brings its payments there'
   const former = await answerOf(paymentAccount.setGeneratePaymentCode({ ...body, price: '500' }))
   await answerOf(paymentAccount.setGeneratePaymentCode(body))
   expect(await answerOf(paymentAccount.lawyerPaymentAccount())).toMatchObject({ status: 0, price: '' })
-  await pay(former.h5_url, { ...client, amount: 1 })
+  const count = service.firm.codePayments.length
+  for (let send = 1; send <= 2; send++) await pay(former.h5_url, { ...client, amount: 1, key: 'one' })
   expect(await newestPayment()).toMatchObject({ total_pay_price: 500, project_id: 0 })
+  expect(service.firm.codePayments).toHaveLength(count + 1)
 
   const project_id = service.firm.cases.find(({ team }) => team[0].admin_id === 1001)!.id
   const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id }))

@@ -81,9 +81,11 @@ export function checkedShares(firm: Firm, me: Person, body: Body) {
   const shares = member_list.map(({ relate_id }): PaymentShare => {
     const share =
       sent.find((row) => Number(row.relate_id) === relate_id) ?? refuse('案件成员已变更，请重新分配')
-    return { relate_id, rate: Number(share.rate) || 0, amount: Number(share.amount) || 0 }
+    return { relate_id, rate: Number(share.rate) || 0, amount: toCent(Number(share.amount) || 0) }
   })
   const whole = Number(can_allot_amount)
+  // Nobody pays for what another one gets.
+  if (shares.some(({ amount }) => amount * whole < 0)) refuse('请输入有效的金额')
   const given = sumAmounts(shares)
   const rest = toCent(whole - given)
   if (given * whole < 0 || Math.abs(given) > Math.abs(whole)) refuse('分配金额超过最大允许的可分配金额')
@@ -120,7 +122,10 @@ function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
 /** A fee came in for a case, and its lead lawyer has it to share out. */
 export function receive(
   firm: Firm,
-  { time, ...received }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount'> & { time: number },
+  {
+    time,
+    ...received
+  }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount' | 'booked'> & { time: number },
 ): ReceivedPayment {
   const payment = {
     id: nextId(firm.receivedPayments),

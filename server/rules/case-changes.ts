@@ -11,11 +11,12 @@ import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { cardOf, feeOf } from './approval-forms/cases.ts'
 import { listOf, records, rowOf, type Body } from '../area.ts'
 import { editInfo, feePart, filesOf } from './case-edit-info.ts'
-import { invoicedFor, receivedFor } from './case-finance.ts'
+import { invoicedFor, paymentsOf, receivedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import type { Case } from '../seed/cases.ts'
+import type { FeePart } from '../seed/received-payments.ts'
 
 const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 const { Solid, Percent } = RISK_TYPE_ENUM
@@ -33,17 +34,39 @@ function spread(received: number, dues: unknown[]): number[] {
   })
 }
 
+type Due = Pick<FeePart, 'kind' | 'step_id'> & { due: unknown }
+
+/** What was received for each part of a fee: what was booked for it, and its share of all else. */
+function receivedParts(firm: Firm, each: Case, pay_type: unknown, dues: Due[]): number[] {
+  const parts = paymentsOf(firm, each).flatMap(({ booked }) =>
+    booked?.pay_type === pay_type ? booked!.parts : [],
+  )
+  const booked = dues.map(({ kind, step_id }) =>
+    sumAmounts(parts.filter((part) => part.kind === kind && part.step_id === step_id)),
+  )
+  const others = spread(
+    less(receivedFor(firm, each), sum(booked)),
+    dues.map(({ due }, index) => Math.max(less(due, booked[index]), 0)),
+  )
+  return booked.map((amount, index) => sum([amount, others[index]]))
+}
+
 /** A running case with what was received for it. */
 export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId' | 'button_option'> {
   const { pay_type, risk_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
   const receipt_amount = receivedFor(firm, each)
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   const [basic_amount, risk_received] = isRisky
-    ? spread(receipt_amount, [pay_type === HalfRisk ? amount : 0, risk_amount])
+    ? receivedParts(firm, each, pay_type, [
+        { kind: 'basic', due: pay_type === HalfRisk ? amount : 0 },
+        { kind: 'risk', due: risk_amount },
+      ])
     : [0, 0]
-  const received = spread(
-    receipt_amount,
-    receive_list.map((item) => item.amount),
+  const received = receivedParts(
+    firm,
+    each,
+    pay_type,
+    receive_list.map((item) => ({ kind: 'step', step_id: item.step_id, due: item.amount })),
   )
   return {
     ...cardOf(firm, each),
@@ -128,6 +151,16 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
     receipt_risk_amount: risk,
     receipt_basic_amount: basic,
   }
+}
+
+/** The same as a payment of the case books it. */
+export function refundParts({ amount, risk_amount, receipt_list }: RefundFigures): FeePart[] {
+  const parts: FeePart[] = [
+    { kind: 'basic', amount },
+    { kind: 'risk', amount: risk_amount },
+    ...receipt_list.map((stage) => ({ ...stage, kind: 'step' as const })),
+  ]
+  return parts.map((part) => ({ ...part, amount: -part.amount }))
 }
 
 /** All that goes back. */

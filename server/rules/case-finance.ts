@@ -14,7 +14,12 @@ import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
-import { lawfirmRate, type PaymentShare, type ReceivedPayment } from '../seed/received-payments.ts'
+import {
+  lawfirmRate,
+  type FeePart,
+  type PaymentShare,
+  type ReceivedPayment,
+} from '../seed/received-payments.ts'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
@@ -25,7 +30,7 @@ const ofCase =
   (row: { project_id: number }) =>
     row.project_id === id
 
-const paymentsOf = ({ receivedPayments }: Firm, each: Case) => receivedPayments.filter(ofCase(each))
+export const paymentsOf = ({ receivedPayments }: Firm, each: Case) => receivedPayments.filter(ofCase(each))
 export const invoicesOf = ({ invoices }: Firm, each: Case) => invoices.filter(ofCase(each))
 
 export const receivedFor = (firm: Firm, each: Case) => sumAmounts(paymentsOf(firm, each))
@@ -85,19 +90,33 @@ export function feeEntries(firm: Firm, each: Case): CaseAmountEntry[] {
     }))
 }
 
+const partNames: Record<FeePart['kind'], string> = { basic: '基础收费', risk: '风险收费', step: '审级' }
+
+/** A payment by the parts that it was booked for. */
+function partsOf({ amount, booked }: ReceivedPayment): { name: string; amount: number; stage?: string }[] {
+  if (amount < 0 || !booked) return [{ name: amount < 0 ? '退款' : '收费金额', amount }]
+  return booked.parts.map(({ kind, step_name, amount }) => ({
+    name: partNames[kind],
+    amount,
+    stage: step_name,
+  }))
+}
+
 /** The firm's cashier enters what arrives, and what goes back. */
 export function receivedEntries(firm: Firm, me: Person, each: Case): CaseAmountEntry[] {
   const colleagues = firm.people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
   const cashier = colleagues.find(({ duty_name }) => duty_name === '出纳') ?? colleagues[0]
   return paymentsOf(firm, each)
     .toSorted((one, other) => other.time.localeCompare(one.time))
-    .map(({ payer, amount, time }) => ({
-      relate_name: amount < 0 ? '退款' : '收费金额',
-      admin_name: cashier.name,
-      create_time_text: time,
-      amount,
-      remark: `${amount < 0 ? '收款方' : '付款方'}：${payer}`,
-    }))
+    .flatMap((payment) =>
+      partsOf(payment).map(({ name, amount, stage = '' }) => ({
+        relate_name: name,
+        admin_name: cashier.name,
+        create_time_text: payment.time,
+        amount,
+        remark: `${stage} ${amount < 0 ? '收款方' : '付款方'}：${payment.payer}`.trim(),
+      })),
+    )
 }
 
 const nameOf = ({ people, departments }: Firm, wanted: number) =>

@@ -1,13 +1,14 @@
 import dayjs from 'dayjs'
 import type { CollectionCodeRecord, ReceivedPaymentRecord } from '../../src/api/payment-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { host, refuse } from '../answer.ts'
 import { nextId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
 import type { Person } from '../seed/people.ts'
-import { allotStatus } from '../seed/received-payments.ts'
+import { allotStatus, type FeePart, type ReceivedPayment } from '../seed/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
+import { editInfo } from './case-edit-info.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
 import { branchOf } from './organisation.ts'
@@ -78,6 +79,9 @@ export function invitation(firm: Firm, id: unknown) {
 /** Takes a client's payment. Paid by the code of a case, it is related to it at once. */
 export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const { firm } = visitor
+  const key = body.key ? String(body.key) : undefined
+  const known = key && firm.codePayments.find((payment) => payment.key === key)
+  if (known) return { amount: known.amount }
   const { lawyer_id, project_id, price, project_type } = rowOf(firm.paymentCodes, id)
   const amount = Number(price || body.amount)
   if (!(amount > 0 && amount <= most && sum([amount]) === amount)) refuse('请输入有效的金额')
@@ -87,6 +91,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const payment: CodePayment = {
     id: nextId(firm.codePayments),
     lawyer_id,
+    key,
     former_lawyer_id: 0,
     project_type,
     amount,
@@ -100,6 +105,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   firm.codePayments.push(payment)
   if (project_id) relate(firm, payment, project_id)
   tellOf(visitor, payment)
+  return { amount }
 }
 
 const tellOf = (visitor: Visitor, { id, lawyer_id, payer, amount }: CodePayment) =>
@@ -150,20 +156,37 @@ function openPayment(firm: Firm, me: Person, id: unknown): CodePayment {
 }
 
 /** Makes a payment one that a case has received and its team can share. */
-function relate(firm: Firm, payment: CodePayment, project_id: number) {
+function relate(firm: Firm, payment: CodePayment, project_id: number, booked?: ReceivedPayment['booked']) {
   const { payer, amount, time } = payment
-  payment.received_id = receive(firm, { project_id, payer, amount, time }).id
+  payment.received_id = receive(firm, { project_id, payer, amount, time, booked }).id
   payment.relate_time = dayjs().unix()
 }
 
-/** Its parts by the case's plan of payment make up the whole. */
+/** The parts by the case's plan of payment, which make up the whole. */
+function bookedParts({ amount: whole }: CodePayment, body: Body): FeePart[] {
+  const parts = [
+    { kind: 'basic' as const, amount: body.basic_amount },
+    { kind: 'risk' as const, amount: body.risk_amount },
+    ...records(body.receive_list).map(({ step_id, step_name, amount }) => ({
+      kind: 'step' as const,
+      step_id: Number(step_id),
+      step_name: String(step_name),
+      amount,
+    })),
+  ]
+    .filter(({ amount }) => amount !== undefined)
+    .map((part) => ({ ...part, amount: Number(part.amount) }))
+  const isWrong = parts.some(({ amount }) => !(amount >= 0) || sum([amount]) !== amount)
+  if (parts.length && (isWrong || sumAmounts(parts) !== whole)) refuse('各项金额之和与交易金额不一致')
+  return parts.filter(({ amount }) => amount)
+}
+
 export function relatePayment(firm: Firm, me: Person, body: Body) {
   const payment = openPayment(firm, me, body.id)
   const each = openCase(firm, me, body.relate_id)
-  const fees = [body.basic_amount, body.risk_amount].filter((part) => part !== undefined)
-  const parts = [...fees, ...records(body.receive_list).map(({ amount }) => amount)]
-  if (parts.length && sum(parts) !== payment.amount) refuse('各项金额之和与交易金额不一致')
-  relate(firm, payment, each.id)
+  const parts = bookedParts(payment, body)
+  const { pay_type } = editInfo(firm, each)
+  relate(firm, payment, each.id, parts.length ? { pay_type: pay_type!, parts } : undefined)
   logActivity(firm, me, each.id, { title: '关联了到账款项' })
 }
 

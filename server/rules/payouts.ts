@@ -8,7 +8,7 @@ import type { Person } from '../seed/people.ts'
 import type { Movement, Wallet } from '../seed/wallets.ts'
 import { accountOf, checkTradePassword } from './credentials.ts'
 import { branchOf } from './organisation.ts'
-import { book, freeIn, openWallet, toCent } from './wallets.ts'
+import { book, freeIn, nextWithdrawal, openWallet, toCent } from './wallets.ts'
 
 /** What was asked for until the fourth of a month is paid on the tenth, the rest a month later. */
 export function payDay(time: number): dayjs.Dayjs {
@@ -49,6 +49,16 @@ export function withdraw(firm: Firm, me: Person, { money, branch_id, password }:
     type: WATER_TYPE_ENUM.TYPE_WITHDRAW,
     money: -amount,
   })
+}
+
+/** Has money taken out at the end of each month, or ends that. */
+export function scheduleWithdrawal(firm: Firm, me: Person, { branch_id, is_auto, is_all, money }: Body) {
+  const wallet = openWallet(firm, me, 0, branch_id) ?? refuse('您在该分所没有钱包')
+  if (Number(is_auto) !== 2) return void delete wallet.withdrawal
+  wallet.withdrawal = {
+    money: Number(is_all) === 2 ? amountOf(money) : 0,
+    next: nextWithdrawal(dayjs().unix()),
+  }
 }
 
 /** Whose wallet a transfer is paid from: 2 says a department's, everything else the own one. */

@@ -16,32 +16,55 @@ export type Booking = Pick<Wallet, 'holder_id' | 'branch_id'> &
 
 export const toCent = (amount: number) => Math.round(amount * 100) / 100
 
-function walletOf(wallets: Wallet[], { holder_id, branch_id }: Booking): Wallet {
+/** When money is next taken out by itself: late on the last day of a month. */
+export function nextWithdrawal(now: number): number {
+  const day = dayjs.unix(now)
+  const lateIn = (month: dayjs.Dayjs) => month.endOf('month').subtract(4, 'hour').unix()
+  return lateIn(day) > now ? lateIn(day) : lateIn(day.add(1, 'month'))
+}
+
+type Entry = Omit<Booking, 'holder_id' | 'branch_id'>
+
+function enter(wallets: Wallet[], wallet: Wallet, entry: Entry): Movement {
+  const money = toCent(entry.money)
+  wallet.total = toCent(wallet.total + money)
+  const movement: Movement = {
+    time: dayjs().unix(),
+    remark: '',
+    project_id: 0,
+    other_id: 0,
+    ...entry,
+    id: 1 + wallets.reduce((count, { movements }) => count + movements.length, 0),
+    money,
+    after_money: wallet.total,
+  }
+  wallet.movements.push(movement)
+  return movement
+}
+
+/** Takes out what was due by itself, before anybody looks into the wallet or it moves again. */
+function takeDue(wallets: Wallet[], wallet: Wallet): Wallet {
+  const { withdrawal } = wallet
+  while (withdrawal && withdrawal.next <= dayjs().unix()) {
+    const money = Math.min(withdrawal.money || Infinity, freeIn(wallet))
+    const { TYPE_WITHDRAW: type } = WATER_TYPE_ENUM
+    if (money) enter(wallets, wallet, { type, money: -money, time: withdrawal.next })
+    withdrawal.next = nextWithdrawal(withdrawal.next)
+  }
+  return wallet
+}
+
+function walletOf(wallets: Wallet[], holder_id: number, branch_id: number): Wallet {
   const known = wallets.find((wallet) => wallet.holder_id === holder_id && wallet.branch_id === branch_id)
-  if (known) return known
+  if (known) return takeDue(wallets, known)
   const wallet: Wallet = { holder_id, branch_id, total: 0, movements: [], frozen: [] }
   wallets.push(wallet)
   return wallet
 }
 
 /** Moves money into a wallet or out of it. Nothing else changes a balance, so that it is the sum of its movements. */
-export function book(wallets: Wallet[], booking: Booking): Movement {
-  const { holder_id, branch_id, money, ...rest } = booking
-  const wallet = walletOf(wallets, booking)
-  wallet.total = toCent(wallet.total + toCent(money))
-  const movement: Movement = {
-    time: dayjs().unix(),
-    remark: '',
-    project_id: 0,
-    other_id: 0,
-    ...rest,
-    id: 1 + wallets.reduce((count, { movements }) => count + movements.length, 0),
-    money: toCent(money),
-    after_money: wallet.total,
-  }
-  wallet.movements.push(movement)
-  return movement
-}
+export const book = (wallets: Wallet[], { holder_id, branch_id, ...entry }: Booking): Movement =>
+  enter(wallets, walletOf(wallets, holder_id, branch_id), entry)
 
 export const frozenIn = ({ frozen }: Wallet) => sum(frozen.map(({ money }) => money))
 
@@ -54,6 +77,7 @@ export function ownWallets(firm: Firm, me: Person): Wallet[] {
   const { id } = branchOf(firm, me.department_id)
   return firm.wallets
     .filter(({ holder_id }) => holder_id === me.id)
+    .map((wallet) => takeDue(firm.wallets, wallet))
     .toSorted((one, other) => Number(other.branch_id === id) - Number(one.branch_id === id))
 }
 

@@ -17,6 +17,8 @@ export interface PaymentCode {
 export interface CodePayment {
   id: number
   lawyer_id: number
+  /** The client's page sends it with each try, so that one payment is taken once. */
+  key?: string
   /** Who passed it on to that lawyer, or 0. */
   former_lawyer_id: number
   project_type: number

@@ -16,6 +16,14 @@ export interface PaymentShare {
   amount: number
 }
 
+/** What of a payment was booked for one part of a fee: the basic fee, that for success or a stage. */
+export interface FeePart {
+  kind: 'basic' | 'risk' | 'step'
+  step_id?: number
+  step_name?: string
+  amount: number
+}
+
 /** A fee that was received for a case and is shared among its team. */
 export interface ReceivedPayment {
   id: number
@@ -27,6 +35,8 @@ export interface ReceivedPayment {
   time: string
   /** Of `allotStatus`. */
   status: number
+  /** How it was booked, which counts while the fee is paid by that plan; otherwise it pays the earlier parts first. */
+  booked?: { pay_type: number; parts: FeePart[] }
   /** Whether a department gets what the team leaves. */
   has_department: boolean
   /** Empty until it is shared out. */

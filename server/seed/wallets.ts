@@ -45,8 +45,8 @@ export interface Wallet {
   /** The newest last. */
   movements: Movement[]
   frozen: FrozenPart[]
-  /** What is taken out by itself at the end of each month. */
-  withdrawal?: { isAll: boolean; money: number }
+  /** What is taken out by itself at the end of each month, 0 for all that is free, and when next, in seconds. */
+  withdrawal?: { money: number; next: number }
 }
 
 declare module '../firm.ts' {

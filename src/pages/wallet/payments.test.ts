@@ -75,7 +75,10 @@ test('two taps and a digit too many withdraw all that is free once', async () =>
   expect(own().total).toBe(own().frozen.reduce((sum, { money }) => sum + money, 0))
 })
 
-test('a withdrawal whose answer was lost is shown instead of made again', async () => {
+test.each([
+  ['on the same page', false],
+  ['on a new page, and by another sum', true],
+])('a withdrawal whose answer was lost is shown instead of made again %s', async (_, isLeft) => {
   const { movements } = own()
   const before = movements.length
   loseAnswer('applyWithdraw')
@@ -86,6 +89,12 @@ test('a withdrawal whose answer was lost is shown instead of made again', async 
   await tap('提现')
   await enterPassword()
   await seen('网络异常')
+  if (isLeft) {
+    await mountPages(pages, '')
+    await seen('全部提现')
+    type('.money input', '99')
+    await settle()
+  }
   await tap('提现')
   await enterPassword()
   await seen('提现进度')

@@ -1,12 +1,12 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
 import type { Page } from '@/api/base'
-import { answerOf, type ApiCallResult } from '@/api/request'
+import type { ApiCallResult } from '@/api/request'
 import type { WalletFlowRecord } from '@/api/wallet-record'
 import type { PasswordOptions } from '@/components/kx-password-popup/password-options'
-import { on } from '@/platform/bus'
 import { useWalletStore } from '@/store/modules/wallet'
-import { unreachable, useSubmission, type SubmissionOptions } from '@/utils/mixins/use-submission'
+import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
+import { unreachable, type SubmissionOptions } from '@/utils/mixins/use-submission'
 import { busyToast, type StepToast } from '@/utils/page-toast'
 
 type Payments = Page<WalletFlowRecord>
@@ -23,21 +23,10 @@ interface Source {
   branch_id: number | ''
 }
 
-interface Payment {
-  /** The wallet's newest movements before it. */
-  before: Payments
-  /** What each one gets. */
-  amounts: number[]
-}
-
-/** The payments without an answer, by wallet and type. A page that is left must not forget them. */
-const unanswered = new Map<string, Payment>()
-on('login-ended', () => unanswered.clear())
-
 const cents = (amount: number) => Math.round(amount * 100)
 
-/** The payment's own movements, one for each amount or one for all; none when it has not arrived. */
-function findMovements(now: Payments, { before, amounts }: Payment): WalletFlowRecord[] {
+/** A payment's own movements, one for each amount or one for all; none when it has not arrived. */
+function findMovements(now: Payments, before: Payments, amounts: number[]): WalletFlowRecord[] {
   const isNew = ({ id }: WalletFlowRecord) => before.rows.every((known) => known.id !== id)
   const pick = (wanted: number[]) => {
     const rest = now.rows.filter(isNew)
@@ -71,58 +60,44 @@ export function usePayment(
   password: Readonly<Ref<PasswordEntry | null>>,
   { type, operate, depart_id, branch_id }: Source,
 ) {
-  const key = [type, operate, operate === 2 ? depart_id : branch_id].join()
-  const { submitting, submit } = useSubmission(toast)
-  let before: Payments | undefined
+  let found: WalletFlowRecord[] = []
+  const { submitting, prepare, send } = useLostAnswer(toast, {
+    place: ['payment', type, operate, operate === 2 ? depart_id : branch_id].join(),
+    look: (_amounts: number[]) =>
+      $api.financial.water({
+        ...(operate === 2 ? { operate, depart_id } : { operate, branch_id }),
+        wallet_type: 0,
+        type,
+        page: 1,
+        page_size: 100,
+      }),
+    hasArrived(now, before, amounts) {
+      found = findMovements(now, before!, amounts)
+      return found.length > 0
+    },
+  })
   let asking = false
 
-  const look = () =>
-    $api.financial.water({
-      ...(operate === 2 ? { operate, depart_id } : { operate, branch_id }),
-      wallet_type: 0,
-      type,
-      page: 1,
-      page_size: 100,
-    })
-
-  async function ask(question: PasswordOptions) {
-    if (asking || submitting.value) return
+  /** `amounts` are what each one gets. Tells whether the password is being asked for. */
+  async function ask(amounts: number[], question: PasswordOptions): Promise<boolean> {
+    if (asking || submitting.value) return false
     asking = true
     toast.value?.open(busyToast('加载中'))
-    before = await answerOf(look()).catch(() => undefined)
+    const isKnown = await prepare(amounts)
     asking = false
     toast.value?.close()
-    if (before) password.value?.open(question)
+    if (isKnown) password.value?.open(question)
     else toast.value?.open({ content: unreachable })
+    return isKnown
   }
 
   /** When a former payment had arrived after all, its movements are handed over in place of this one. */
   function pay<T>(
-    amounts: number[],
     call: () => Promise<ApiCallResult<T>>,
     { arrived, ...options }: SubmissionOptions<T> & { arrived: (found: WalletFlowRecord[]) => void },
   ) {
     password.value?.close()
-    const deliver = (known: Payments) => {
-      const callOnce = async () => {
-        unanswered.set(key, { before: known, amounts })
-        const answer = await call()
-        if (answer[1]?.data.code !== undefined) unanswered.delete(key)
-        return answer
-      }
-      return submit(callOnce, { leaves: true, ...options })
-    }
-    const former = unanswered.get(key)
-    if (!former) return deliver(before!)
-    let found: WalletFlowRecord[] = []
-    return submit(look, {
-      leaves: (now) => (found = findMovements(now, former)).length > 0,
-      done(now) {
-        if (!found.length) return deliver(now)
-        unanswered.delete(key)
-        arrived(found)
-      },
-    })
+    return send(call, { leaves: true, ...options, arrived: () => arrived(found) })
   }
 
   return { ask, pay, submitting }

@@ -17,11 +17,7 @@ export function useJobRequest(toast: Readonly<Ref<StepToast | null>>, type: JobK
   const { submitting, prepare, send } = useLostAnswer(toast, {
     look: () => $api.chatgpt.index({ page: 1, page_size: 1, type }),
     hasArrived({ rows }, before) {
-      if (wanted !== sent) {
-        // The lost one may stand there by now, and must not be taken for the changed one later.
-        if (before) before.rows = rows
-        return false
-      }
+      if (wanted !== sent) return false
       const [now] = rows
       newest = now?.id
       return before !== undefined && now !== undefined && now.id !== before.rows[0]?.id
