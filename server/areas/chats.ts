@@ -1,6 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import { take } from '../rules/business.ts'
+import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'
@@ -70,12 +71,9 @@ export const calls: Calls = {
   '/v1/im/api/chats/system_reply'({ id }, { firm, me, messaging }) {
     const consultation = rowOf(firm.consultations, id)
     take(consultation, me)
-    messaging.post({
-      from: String(me.id),
-      to: String(consultation.client_id),
-      conversationType: 'C2C',
-      type: 'TIMTextElem',
-      payload: { text: `您好，我是${me.name}律师，已接到您的咨询，请稍等。` },
-    })
+    const [client, lawyer] = [String(consultation.client_id), String(me.id)]
+    const chat = { conversationType: 'C2C', type: 'TIMTextElem' } as const
+    messaging.post({ ...chat, from: client, to: lawyer, payload: { text: consultation.question } })
+    messaging.post({ ...chat, from: lawyer, to: client, payload: { text: greeting(me) } })
   },
 }

@@ -54,11 +54,14 @@ export const calls: Calls = {
       first_send_time: row.createtime,
     }))
   },
-  /** The chats of the caller's consultations, each under the consultation's id. */
-  '/v1/im/api/dialog/dialog_list': (body, { firm, me }) =>
-    paged(ownOnes(firm, me), body, ({ id, client_id, question, createtime }) => {
+  /** The chats of the caller's consultations, each under the consultation's id, whoever wrote last first. */
+  '/v1/im/api/dialog/dialog_list'(body, { firm, me }) {
+    const rows = ownOnes(firm, me).map(({ id, client_id, question, createtime }) => {
       const record = conversationRecord(firm, dialogWith(firm, String(me.id), 'C2C', String(client_id)))
       const asked = { nick: '', message_for_show: question, last_time: createtime }
       return { ...record, id, last_message: record.last_message ?? asked }
-    }),
+    })
+    rows.sort((one, other) => other.last_message.last_time - one.last_message.last_time)
+    return paged(rows, body)
+  },
 }

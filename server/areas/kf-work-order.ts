@@ -190,7 +190,7 @@ export const calls: Calls = {
         Number(is_notice) && {
           notice: {
             method_text: listOf(method).map((name) => channels[String(name)]),
-            content_text: `您的${type}工单已处理完毕， 结果为${outcome}`,
+            content_text: `您的${type}工单已处理完毕${outcome ? `， 结果为${outcome}` : ''}`,
             contact: listOf(contact).map(String).filter(Boolean),
           },
         }),

@@ -34,7 +34,8 @@ export const calls: Calls = {
       .sort((one, other) => other.count - one.count)
       .slice(0, hotCount)
       .map(({ id, name }) => ({ id, name })),
-  '/v1/user/app/question/index'({ category_id, order, search, ...body }, { firm }) {
+  '/v1/user/app/question/index'({ category_id, order, search, ...body }, { firm, me }) {
+    firm.questionsSeen.set(me.id, dayjs().unix())
     const code = Number(category_id)
     const own = code ? questionsAbout(firm, code) : firm.questions
     const field: keyof Question = order === 'visit_count' ? 'visit_count' : 'createtime'

@@ -51,9 +51,10 @@ const seed: Seed = {
     })),
   agentStates: ({ agentGroups }) =>
     new Map(
-      agentGroups
-        .flatMap(({ members }) => members)
-        .map((id, index) => [id, { online_status: index === 3 ? 1 : 2, call_status: 1 }]),
+      [...new Set(agentGroups.flatMap(({ members }) => members))].map((id, index) => [
+        id,
+        { online_status: index === 3 ? 1 : 2, call_status: 1 },
+      ]),
     ),
 }
 export default seed

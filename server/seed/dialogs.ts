@@ -97,7 +97,8 @@ const seed: Seed = {
         mobile: index === 5 ? '' : visitorMobile(id),
         used,
       }
-      return newDialog(8201 + index, { account, type: 'C2C', peer, visit })
+      const dialog = newDialog(8201 + index, { account, type: 'C2C', peer, visit })
+      return state === 'over' ? { ...dialog, read: Infinity } : dialog
     }),
   messageMarks: () => ({ deleted: new Set(), read: new Set(), heard: new Set() }),
 }

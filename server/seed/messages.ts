@@ -4,6 +4,7 @@ import type { Message } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
 import { assistantTalk } from '../chats/assistant-talk.ts'
 import { cards } from '../chats/cards.ts'
+import { consultTalk } from '../chats/consult-talk.ts'
 import type { Letter } from '../chats/letter.ts'
 import { notices } from '../chats/notices.ts'
 import { sentThings } from '../chats/sent-things.ts'
@@ -58,7 +59,14 @@ function makeMessages(firm: Firm): Message[] {
       isRevoked: false,
     } as Message)
   }
-  const letters = [smallTalk(), sentThings(firm), assistantTalk(firm), cards(firm), notices(firm)].flat()
+  const letters = [
+    smallTalk(),
+    consultTalk(firm),
+    sentThings(firm),
+    assistantTalk(firm),
+    cards(firm),
+    notices(firm),
+  ].flat()
   letters.sort((one, other) => other.age - one.age).forEach(add)
   return messages
 }

@@ -48,6 +48,8 @@ declare module '../firm.ts' {
     answerComments: AnswerComment[]
     /** Who votes for what, each as "answer:id:person" or "comment:id:person". */
     questionVotes: Set<string>
+    /** When each lawyer last looked at the square, in seconds. */
+    questionsSeen: Map<number, number>
   }
 }
 
@@ -214,6 +216,7 @@ const seed: Seed = {
       content,
       createtime: dayjs().subtract(age, 'hour').unix(),
     })),
+  questionsSeen: () => new Map(),
   questionVotes: ({ answers, people }) =>
     new Set(
       answers.flatMap(({ id, person_id }, index) =>
