@@ -57,8 +57,10 @@ function headerOf(firm: Firm, me: Person, order: Order): ServiceOrderDetail['hea
   if (taker_id !== me.id) {
     return { title, content: `该订单已由${rowOf(firm.people, taker_id).name}律师承办` }
   }
-  if (lastRefund(firm, order)?.status === refundStatus.asked)
-    return { title, content: '退款处理中，请及时处理' }
+  const refund = lastRefund(firm, order)
+  if (refund?.status === refundStatus.asked) {
+    return { title, content: refund.is_lawyers ? '退款申请已提交，等待用户确认' : '退款处理中，请及时处理' }
+  }
   const isBare = status === FuWuZhong && !project_id && needsDeliverable(firm, order)
   return { title, content: isBare ? '请及时登记案件并为用户提供服务' : remarks[status] }
 }
@@ -270,7 +272,7 @@ function clientInfo(firm: Firm, me: Person, body: Body): OrderClientInfo {
     id_number,
     gender_text: id % 2 ? '男' : '女',
     birthday_date: dayjs('1975-03-08')
-      .add(id * 211, 'day')
+      .add((id % 50) * 211, 'day')
       .format('YYYY-MM-DD'),
     common_phone: mobile,
     full_address: contact?.address ?? '',

@@ -37,6 +37,9 @@ const states: Record<
   [withdrawn]: { header: '退款已取消', content: '订单继续服务', steps: [Failed, Ahead] },
 }
 
+/** What the lawyer asked for in the client's name waits for the client. */
+const offered = { header: '等待用户确认', content: '用户确认后，款项将原路退回' }
+
 const money = (amount: number) => amount.toFixed(2)
 
 function stepsOf({ status, createtime, decide_time, is_lawyers }: OrderRefund): RefundEntry['status_detail'] {
@@ -54,12 +57,13 @@ function contentOf(refund: OrderRefund): RefundEntry['refund_content'] {
   const imgs = answer_files.map(({ fullurl }) => fullurl)
   if (status === refused) return { title: '拒绝理由', content: answer, imgs, is_reject: true }
   const title = is_lawyers ? '您已为用户申请退款' : '用户申请退款'
-  return { title, content: is_lawyers ? '用户确认后，款项将原路退回' : '', imgs: [], is_reject: false }
+  return { title, content: '', imgs: [], is_reject: false }
 }
 
 function entryOf(firm: Firm, order: Order, refund: OrderRefund): RefundEntry {
   const { status, type, reason, other_reason, amount, agreed, refunded, remark, files } = refund
-  const { header, content } = states[status]
+  const isOffer = status === asked && refund.is_lawyers
+  const { header, content } = isOffer ? offered : states[status]
   return {
     status_remark: { header, content },
     status_detail: stepsOf(refund),

@@ -251,9 +251,14 @@ test('a draft is compared with other cases before it is registered, but not with
   expect(check).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: editId }))
 })
 
-test('a new case whose answer was lost is not stored twice', async () => {
+test.each([
+  ['', 0],
+  [', even if the first look at the others failed', 1],
+])('a new case whose answer was lost is not stored twice%s', async (_, failures) => {
   const [, found] = await $api.project.getEditInfo({ id: await saveDraft(lawsuit()), type: 1 })
   vi.spyOn($api.order, 'getCaseInfo').mockResolvedValue([null, found!])
+  const look = vi.spyOn($api.project, 'getRepeatCaseList')
+  for (let each = 0; each < failures; each++) look.mockResolvedValueOnce([{ errMsg: 'request:fail' }])
   await open({ order_id: 7 })
   await settle()
   const store = $api.project.add

@@ -6,7 +6,7 @@ import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker } from '@/platform/pages'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
-import { uploadsAreDone, useSubmission } from '@/utils/mixins/use-submission'
+import { unreachable, uploadsAreDone, useSubmission } from '@/utils/mixins/use-submission'
 import { $navigateBack } from '@/utils/navigator'
 import type { StepToast } from '@/utils/page-toast'
 import { fakeSleep } from '@/utils/plain'
@@ -38,6 +38,18 @@ interface Form {
   leave(): void
 }
 
+/** A check that the server refuses holds nothing up. */
+async function unlessRefused(
+  check: Promise<ApiCallResult<RepeatCaseRow[]>>,
+  tell?: (msg: string) => Promise<void>,
+): Promise<ApiCallResult<RepeatCaseRow[]>> {
+  const [failure, response] = await check
+  if (failure) return [failure]
+  if (response.data.code === 1) return [null, response]
+  await tell?.(response.data.msg)
+  return [null, { ...response, data: { ...response.data, code: 1, data: [] } }]
+}
+
 /** Sends a filled-in case where its page was opened for. */
 export function useCaseSubmission(
   toast: Readonly<Ref<StepToast | null>>,
@@ -60,7 +72,7 @@ export function useCaseSubmission(
     prepare,
     send: sendOnce,
   } = useLostAnswer(toast, {
-    look: (_parties: string) => $api.project.getRepeatCaseList(sentData('accept')),
+    look: (_parties: string) => unlessRefused($api.project.getRepeatCaseList(sentData('accept'))),
     hasArrived: (now, before) => !!before && now.some(({ id }) => !before.some((former) => former.id === id)),
   })
   const parties = () => {
@@ -74,9 +86,10 @@ export function useCaseSubmission(
     return ids.flat().length ? JSON.stringify([category_id, ...ids]) : ''
   }
   const isNew = !isChange && !id && !emitName
+  let known: Promise<boolean> | undefined
   watch(
     () => isNew && parties(),
-    (named) => named && prepare(named),
+    (named) => named && (known = prepare(named)),
   )
 
   const send = <T>(call: () => Promise<ApiCallResult<T>>, options: Parameters<typeof submit<T>>[1]) =>
@@ -114,8 +127,13 @@ export function useCaseSubmission(
   }
 
   /** Stores a new record, which must not be there twice. */
-  const store = (call: () => Promise<ApiCallResult>, tell = () => {}) =>
-    sendOnce(() => form.prepare().then(call), {
+  async function store(call: () => Promise<ApiCallResult>, tell = () => {}) {
+    const named = parties()
+    // A repeat after a lost answer must be able to tell whether the case is there.
+    if (named && !(await known) && !(await (known = prepare(named)))) {
+      return toast.value?.open({ content: unreachable })
+    }
+    return sendOnce(() => form.prepare().then(call), {
       busy: '提交中...',
       uploads: form.uploads(),
       leaves: '提交成功',
@@ -129,6 +147,7 @@ export function useCaseSubmission(
         toast.value?.open({ content: '上次提交的内容已保存，无需重复提交', onClose: $navigateBack })
       },
     })
+  }
 
   const createOrder = () =>
     store(
@@ -143,15 +162,11 @@ export function useCaseSubmission(
 
   const add = (commit: CaseFormData['commit']) => store(() => $api.project.add(sentData(commit)))
 
-  /** A check that the server refuses is told about, and holds nothing up. */
-  async function repeatedCases(): Promise<ApiCallResult<RepeatCaseRow[]>> {
-    const [failure, response] = await $api.project.getRepeatCaseList({ id, ...sentData('accept') })
-    if (failure) return [failure]
-    if (response.data.code === 1) return [null, response]
-    toast.value?.open({ content: response.data.msg, duration: 1 })
-    await fakeSleep(1000)
-    return [null, { ...response, data: { ...response.data, code: 1, data: [] } }]
-  }
+  const repeatedCases = () =>
+    unlessRefused($api.project.getRepeatCaseList({ id, ...sentData('accept') }), (content) => {
+      toast.value?.open({ content, duration: 1 })
+      return fakeSleep(1000)
+    })
 
   const unlessRepeated = (register: () => unknown) =>
     send(repeatedCases, {
