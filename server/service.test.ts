@@ -1,20 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { createMd5Params } from '@/api/request'
+import { on } from '@/platform/bus'
 import { storage } from '@/platform/storage'
 import { joinAreas, type Area } from './area.ts'
 import { modulesIn } from './modules.ts'
 import type { Service } from './service.ts'
 import { signIn, startLocalEdition } from './testing.ts'
 
-const endLogin = vi.fn()
-setupRequestInterceptor(endLogin)
+const ended = vi.fn()
+on('login-ended', ended)
 
 let service: Service
 beforeEach(async () => {
   service = startLocalEdition()
-  endLogin.mockClear()
+  ended.mockClear()
   await signIn()
 })
 
@@ -28,7 +28,7 @@ test('knows the caller on every route family', async () => {
 test('ends a login that it does not know', async () => {
   storage.set('token', 'old')
   expect(await $api.admin.getUserInfo()).toEqual([expect.objectContaining({ loginEnded: true })])
-  expect(endLogin).toHaveBeenCalledOnce()
+  expect(ended).toHaveBeenCalledOnce()
 })
 
 test.each([

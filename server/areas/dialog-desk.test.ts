@@ -1,12 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { conversationsOf } from '../chats/conversations.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,12 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import type { WorkOrderAction } from '@/api/work-order-record'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,13 +1,10 @@
 import dayjs from 'dayjs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { sum } from '@/utils/money'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 const { cases, finance, financial, order, paymentAccount, project } = $api
 const password = '20270101'

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { cutLines } from '@/components/approval/fee-rows'
 import { figureRows, refundRows } from '@/components/refund/refund-rows'
@@ -8,8 +7,6 @@ import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } f
 import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,13 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { CASE_STATUS_ENUM } from '@/api/case-enums'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { ToDoStatus } from '@/api/to-do-record'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

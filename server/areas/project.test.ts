@@ -1,12 +1,9 @@
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 /** A lawsuit in court, one whose appeal can start, one that waits for a change, a membership; all the caller's. */
 const [lawsuit, appeal, changing, membership] = [5001, 5002, 5011, 5064]

@@ -1,13 +1,10 @@
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import raiseReminders from '../actions/510-reminder.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

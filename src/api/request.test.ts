@@ -1,18 +1,18 @@
 import { md5 } from 'js-md5'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { startLocalEdition } from '../../server/testing.ts'
+import { on } from '@/platform/bus'
 import { httpRequest } from '@/platform/http'
 import { storage } from '@/platform/storage'
 import { $api } from '.'
-import { setupRequestInterceptor } from './interceptor'
 import { createMd5Sign, requestTask } from './request'
 
-const endLogin = vi.fn()
-setupRequestInterceptor(endLogin)
+const ended = vi.fn()
+on('login-ended', ended)
 
 beforeEach(() => {
   storage.clear()
-  endLogin.mockClear()
+  ended.mockClear()
 })
 
 const signingText = (body: object) => {
@@ -71,7 +71,7 @@ describe('an answer that ends the login', () => {
     storage.set('token', 'old')
     const [error, response] = await $api.user.getUserMine()
     expect([error?.loginEnded, response]).toEqual([true, undefined])
-    expect(endLogin).toHaveBeenCalledExactlyOnceWith('old')
+    expect(ended).toHaveBeenCalledOnce()
   })
 
   test('runs only `complete` in handler form', async () => {
@@ -90,7 +90,7 @@ describe('an answer that ends the login', () => {
       httpRequest({ url: `${location.origin}/api/admin/mine`, method: 'POST', success })
     })
     expect(answer).toMatchObject({ statusCode: 200 })
-    expect(endLogin).not.toHaveBeenCalled()
+    expect(ended).not.toHaveBeenCalled()
   })
 })
 

@@ -1,7 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ConversationRecord } from '@/api/chat-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { on } from '@/platform/bus'
 import { systemLayer } from '@/platform/system'
 import { addNavigationInterceptor } from '@/platform/pages'
@@ -23,7 +22,6 @@ import type { Service } from '../../server/service'
 import { signIn, startLocalEdition, startMessaging } from '../../server/testing'
 import { getIMLoginStatus, initIM, onMessageReceived } from './messaging-events'
 
-setupRequestInterceptor((token) => endLogin({ token }))
 initIM()
 
 const opened: string[] = []

@@ -1,7 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { useTodoStore } from '@/store/modules/todo'
@@ -9,8 +8,6 @@ import raiseReminders from '../../server/actions/510-reminder'
 import type { Service } from '../../server/service'
 import { signIn, startLocalEdition } from '../../server/testing'
 import { checkUnreadRemind, closeToDoCard, openToDoCard } from './reminders'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

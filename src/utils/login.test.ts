@@ -1,7 +1,6 @@
 import { createApp } from 'vue'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages, navigateTo } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
@@ -11,8 +10,6 @@ import { signIn, startLocalEdition } from '../../server/testing'
 import { endLogin } from './login'
 import { fakeSleep } from './plain'
 import { getUserInfo, setUserInfo } from './userInfo'
-
-setupRequestInterceptor((token) => endLogin({ token }))
 
 const page = () => null
 beforeEach(async () => {

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -12,7 +11,6 @@ import CommentList from './comment-list.vue'
 import CommentPopup from './comment-popup.vue'
 import ReplySheet from './reply-sheet.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api }
 
 /** The end of the list is always in sight, so it grows to its last page. */

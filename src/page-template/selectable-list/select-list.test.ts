@@ -1,12 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerPicker, navigateBack } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import SelectList from './select-list.vue'
-
-setupRequestInterceptor(() => {})
 
 const path = '/page-template/selectable-list/select-list'
 const review = '/pages/case/pages/select-case-level/selected-case-level'

@@ -3,14 +3,12 @@ import { createPinia } from 'pinia'
 import { nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ApprovalCentre from './index.vue'
 
-setupRequestInterceptor(() => {})
 config.global.plugins = [createPinia()]
 
 const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { $isEmpty } from '@/utils/plain'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -22,7 +21,6 @@ import CooperationRenewalApply from './project/consociation/project_apply_consoc
 import { ownApplications, repeatUnchanged, restart, tapAgain } from './testing'
 
 vi.mock('@/utils/name-groups')
-setupRequestInterceptor(() => {})
 config.global.mocks = { $isEmpty }
 
 let service: Service

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
@@ -12,7 +11,6 @@ import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import CaseTab from './index.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $filters }
 
 const names = () => elements('.case-card h2').map((name) => name.textContent)

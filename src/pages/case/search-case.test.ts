@@ -1,12 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import type { CaseRecord } from '@/api/case-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import SearchCase from './search-case.vue'
-
-setupRequestInterceptor(() => {})
 
 const path = '/pages/case/search-case'
 

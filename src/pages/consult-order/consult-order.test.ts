@@ -1,13 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { click, elements, mountPages, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import { formatLeftTime } from './components/time-left'
 import ConsultOrders from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ConsultationList from '../customer-service/index.vue'
 import ConsultReceiveList from './consult-receive-list.vue'
 import MyConsultations from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 beforeEach(async () => {
   startLocalEdition()

@@ -1,12 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import MemberPicker from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 const path = '/pages/contacts/index'
 const participant = { id: 1001, name: '沈亦舟', status: 2 }

@@ -1,7 +1,6 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -9,7 +8,6 @@ import ArticleList from './article-content-list/index.vue'
 import ContentDetail from './content-detail/index.vue'
 import ContentSearch from './content-search-page/index.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api }
 vi.stubGlobal(
   'IntersectionObserver',

@@ -3,7 +3,6 @@ import dayjs from 'dayjs'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages, tap } from '@/platform/pages/testing'
 import { globalFilters } from '@/utils/filters'
@@ -15,7 +14,6 @@ import DailyForm from './daily-form.vue'
 // The good news need not be read here.
 vi.mock('@/utils/mixins/use-delayed', () => ({ useDelayed: () => (step: () => void) => step() }))
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $filters: globalFilters }
 
 const me = 1001

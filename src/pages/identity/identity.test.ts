@@ -1,15 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { defineComponent, h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages, navigateTo, usePage } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import type { RouteUrl } from '@/routes'
 import { useApproveIdentityStore } from '@/store/modules/approve-identity'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import Identity from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 beforeEach(() => void startLocalEdition())
 

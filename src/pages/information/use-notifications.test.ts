@@ -1,12 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { tell } from '../../../server/rules/notifications'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import { useNotifications } from './use-notifications'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
@@ -8,8 +7,6 @@ import CardEdit from './edit.vue'
 import HonorListEdit from './honor-list-edit.vue'
 import LawyerCard from './index.vue'
 import VisitData from './visit-data.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

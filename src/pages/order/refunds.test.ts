@@ -1,7 +1,6 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { click, mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
@@ -10,7 +9,6 @@ import { signIn, startLocalEdition } from '../../../server/testing'
 import DealRefund from './deal-refund.vue'
 import RefundInfo from './order-refund-info.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api, $navigateTo }
 
 const apply = '/pages/order/deal-refund'

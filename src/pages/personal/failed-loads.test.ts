@@ -1,7 +1,6 @@
 import { config } from '@vue/test-utils'
 import type { Component } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import SelectList from '@/page-template/selectable-list/select-list.vue'
 import { mountPages } from '@/platform/pages/testing'
 import { $isEmpty } from '@/utils/plain'
@@ -14,7 +13,6 @@ import FeedbackDetail from './feedback/detail.vue'
 import ServesEdit from './my-serves-edit.vue'
 
 vi.mock('@/utils/name-groups')
-setupRequestInterceptor(() => {})
 config.global.mocks = { $isEmpty }
 
 test.each<[string, Component, query: string, content: string]>([

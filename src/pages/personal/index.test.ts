@@ -1,7 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { getCurrentPages } from '@/platform/pages'
@@ -11,8 +10,6 @@ import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import Personal from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(() => {

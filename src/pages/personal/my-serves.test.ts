@@ -1,6 +1,5 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -10,7 +9,6 @@ import { signIn, startLocalEdition } from '../../../server/testing'
 import EditPage from './my-serves-edit.vue'
 import ManagePage from './my-serves-manage.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $navigateTo }
 
 const manage = '/pages/personal/my-serves-manage'

@@ -1,6 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
@@ -8,8 +7,6 @@ import { setUserInfo, setUserInfoStorage } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import Setting from './setting.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -4,13 +4,10 @@ import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ScheduleHome from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const titles = () => elements('.schedule-card .title').map((title) => title.textContent)

@@ -3,7 +3,6 @@ import dayjs from 'dayjs'
 import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
@@ -16,7 +15,6 @@ import CourtForm from './open-session-add-edit.vue'
 import NormalForm from './schedule-add-edit.vue'
 import NormalDetail from './schedule-info.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api, $navigateTo }
 
 const normalForm = '/pages/schedule/schedule-add-edit'

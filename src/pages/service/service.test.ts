@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ServiceEvaluateWithTag from './service-evaluate-with-tag.vue'
 import ServiceEvaluate from './service-evaluate.vue'
 import ServiceInfo from './service-info.vue'
-
-setupRequestInterceptor(() => {})
 
 const pages = {
   '/pages/service/service-info': ServiceInfo,

@@ -2,12 +2,9 @@ import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import WaitDone from './wait-done.vue'
-
-setupRequestInterceptor(() => {})
 
 /** Tells the list that its end is in sight. */
 let reachEnd: () => void

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { useWalletStore } from '@/store/modules/wallet'
 import { globalFilters as $filters } from '@/utils/filters'
@@ -12,7 +11,6 @@ import ApplyForWithdrawal from './applyForWithdrawal.vue'
 import DetailedInformation from './detailed-Information.vue'
 import TransferAccounts from './transfer-accounts.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $filters }
 
 const branch = 100

@@ -1,14 +1,11 @@
 import { computed, h, shallowRef } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import type { AiRow } from './rows'
 import { useAiChat } from './use-ai-chat'
 import { useTextAnswers } from './use-text-answers'
-
-setupRequestInterceptor(() => {})
 
 const toast = shallowRef({ open: vi.fn(), close: vi.fn() })
 const patience = { timeout: 20_000, interval: 5 }

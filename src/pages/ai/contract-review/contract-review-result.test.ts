@@ -1,12 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import type { ApiCallResult } from '@/api/request'
 import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import ContractReviewResult from './contract-review-result.vue'
-
-setupRequestInterceptor(() => {})
 
 const page = '/pages/ai/contract-review/contract-review-result'
 const list = '/pages/ai/contract-review/contract-review'

@@ -1,11 +1,8 @@
 import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import { useJobs } from './use-jobs'
-
-setupRequestInterceptor(() => {})
 
 test('without news, the jobs stay the same for who draws them', async () => {
   startLocalEdition()

@@ -2,7 +2,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import { ownApplications, repeatUnchanged, restart, tapAgain } from '../testing'
@@ -13,8 +12,6 @@ import MaintainApply from './normal_approve_maintain_apply.vue'
 import PayoutApply from './normal_approve_payout_apply.vue'
 import PurchaseApply from './normal_approve_purchase_apply.vue'
 import ReimburseApply from './normal_approve_reimburse_apply.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,14 +1,12 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { emit } from '@/platform/bus'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CasePage from './index.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api }
 
 const getDetail = vi.spyOn($api.project, 'getDetail')

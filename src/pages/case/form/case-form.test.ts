@@ -2,7 +2,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
@@ -11,7 +10,6 @@ import { signIn, startLocalEdition } from '../../../../server/testing'
 import CaseForm from './case-form.vue'
 
 vi.mock('@/utils/name-groups')
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

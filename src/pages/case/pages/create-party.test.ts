@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { $api } from '@/api'
 import type { NewClient } from '@/api/case-parties-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import KxFixedBottomButton from '@/components/kx-fixed-bottom-button/kx-fixed-bottom-button.vue'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
@@ -11,8 +10,6 @@ import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CounterParty from './counter-party/counter-party.vue'
 import CreateCusto from './create-custo/create-custo.vue'
-
-setupRequestInterceptor(() => {})
 
 beforeEach(async () => {
   startLocalEdition()

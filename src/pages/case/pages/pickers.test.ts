@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import type { TreeOption } from '@/api/base'
 import type { ClientOption } from '@/api/case-parties-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { RoutePath } from '@/routes'
@@ -13,8 +12,6 @@ import ChooseProjectOptions from './choose-project-options/choose-project-option
 import SelectCaseLevel from './select-case-level/select-case-level.vue'
 import SelectCategoryIds from './select-category-ids/select-category-ids.vue'
 import SelectClientList from './select-client-list/select-client-list.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

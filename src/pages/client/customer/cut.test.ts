@@ -1,14 +1,12 @@
 import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { installHelpers } from '@/utils/install'
 import * as navigator from '@/utils/navigator'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import Cut from './cut.vue'
 
-setupRequestInterceptor(() => {})
 config.global.plugins = [installHelpers]
 
 const buttons = () => [...document.querySelectorAll<HTMLElement>('.approve-bar button')]

@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import TextEdit from '../../lawyer-card/text-edit.vue'
 import ContactsDetail from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 const pages = {
   '/pages/contacts/contacts-detail/index': ContactsDetail,

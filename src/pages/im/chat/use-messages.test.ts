@@ -1,7 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import type { MessageRecord } from '@/api/chat-record'
 import { answerOf } from '@/api/request'
 import { messaging } from '@/platform/messaging'
@@ -13,8 +12,6 @@ import { seenBy } from '../../../../server/messaging'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition, startMessaging } from '../../../../server/testing'
 import { useMessages } from './use-messages'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 let id: number

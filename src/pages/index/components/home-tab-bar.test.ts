@@ -1,14 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { defineComponent, h } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { hideTabbar, INFORMATION } from '@/utils/tab-bar'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import HomeTabBar from './home-tab-bar.vue'
-
-setupRequestInterceptor(() => {})
 
 const shell = defineComponent(() => () => h(HomeTabBar, { modelValue: INFORMATION }))
 

@@ -1,6 +1,5 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
@@ -10,7 +9,6 @@ import { signIn, startLocalEdition } from '../../../../server/testing'
 import FeedbackPage from './feedback.vue'
 import ListPage from './list.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $navigateTo }
 
 const form = '/pages/personal/feedback/feedback'

@@ -2,7 +2,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { defineComponent, h, shallowRef } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { messaging } from '@/platform/messaging'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
@@ -11,8 +10,6 @@ import { getUserInfo, setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { startLocalEdition, startMessaging } from '../../../../server/testing'
 import OrgListPop from './org-list-pop.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

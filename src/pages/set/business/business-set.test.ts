@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import BusinessSet from './business-set.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

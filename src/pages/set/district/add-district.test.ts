@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import AddDistrict from './add-district.vue'
 
 vi.mock('@/utils/name-groups')
-
-setupRequestInterceptor(() => {})
 
 beforeEach(async () => {
   startLocalEdition()

@@ -2,14 +2,12 @@ import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { h, type Component } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { installHelpers } from '@/utils/install'
 import { formOf } from '../../../../../server/rules/approvals'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 
-setupRequestInterceptor(() => {})
 config.global.plugins = [createPinia(), installHelpers]
 
 let service: Service

@@ -2,14 +2,11 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import type { PrepaidItem } from '@/api/application-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import { another, emptyClaim, expenses, oneself, purchases, type ClaimForm } from './claim-form'
 import { claimFault, sentClaim, sumsOf } from './sent-claim'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 let advances: PrepaidItem[]

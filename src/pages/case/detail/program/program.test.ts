@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
@@ -11,7 +10,6 @@ import { signIn, startLocalEdition } from '../../../../../server/testing'
 import EditTask from './edit-task.vue'
 import NodeList from './node-list.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api, $navigateTo }
 
 const taskSwitch = vi.spyOn($api.progress, 'taskSwitch')

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
 import { globalFilters } from '@/utils/filters'
@@ -10,7 +9,6 @@ import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import FinanceInfo from './finance-info.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $filters: globalFilters }
 
 let service: Service

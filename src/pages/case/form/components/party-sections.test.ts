@@ -2,7 +2,6 @@ import { setActivePinia } from 'pinia'
 import { defineComponent, h, provide, reactive, shallowRef, type Component } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { CaseFormHead, LitigationSectionData, NonLitigationSectionData } from '@/api/case-form-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { $caseForm, type CaseFormHost, type FormSection } from '@/components/case-form/parent-case-form'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -11,8 +10,6 @@ import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import LitigationForm from './litigation-form.vue'
 import NonLitigationForm from './non-litigation-form.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -3,7 +3,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { on } from '@/platform/bus'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { globalFilters as $filters } from '@/utils/filters'
@@ -12,7 +11,6 @@ import { signIn, startLocalEdition } from '../../../../../server/testing'
 import Allot from './allot.vue'
 import AllotSender from './components/allot-sender.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $filters }
 
 const refund = 5407

@@ -2,7 +2,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
 import { answerPicker } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -11,8 +10,6 @@ import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import ChangeApply from './change-apply.vue'
 import ChangeUnwindRefundRevoke from './components/change-unwind-refund-revoke.vue'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

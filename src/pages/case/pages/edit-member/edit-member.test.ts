@@ -1,13 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import EditMember from './edit-member.vue'
 
 vi.mock('@/utils/name-groups')
-
-setupRequestInterceptor(() => {})
 
 const caseId = 5001
 

@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import KxFixedBottomButton from '@/components/kx-fixed-bottom-button/kx-fixed-bottom-button.vue'
 import { mountPages } from '@/platform/pages/testing'
 import { installHelpers } from '@/utils/install'
@@ -13,7 +12,6 @@ import example from './borrow-archive.example'
 import BorrowArchive from './borrow-archive.vue'
 import FileBorrow from './file-borrow.vue'
 
-setupRequestInterceptor(() => {})
 config.global.plugins = [installHelpers]
 
 let firm: Service['firm']

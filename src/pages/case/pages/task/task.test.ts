@@ -2,7 +2,6 @@ import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { CaseTaskStatus } from '@/api/case-task-record'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../../../server/service'
@@ -11,7 +10,6 @@ import PublishTask from './publish-task.vue'
 import TaskDetail from './task-detail.vue'
 import TaskSelectLawyer from './task-select-lawyer.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $api, $navigateTo }
 
 const caseId = 5065

@@ -1,12 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { fileAddress } from '@/platform/files'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import { useVideoUpload } from './use-video-upload'
-
-setupRequestInterceptor(() => {})
 
 let service: Service
 beforeEach(async () => {

@@ -1,12 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import GroupSettings from './group-settings.vue'
-
-setupRequestInterceptor(() => {})
 
 test('a group without an owner has all its settings, and shows its members', async () => {
   startLocalEdition()

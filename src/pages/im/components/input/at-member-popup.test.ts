@@ -2,12 +2,9 @@ import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import AtMemberPopup from './at-member-popup.vue'
-
-setupRequestInterceptor(() => {})
 
 const told = vi.fn()
 let popup: InstanceType<typeof AtMemberPopup>

@@ -1,7 +1,6 @@
 import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, provide, shallowRef } from 'vue'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { emit } from '@/platform/bus'
 import { getCurrentPages, usePage } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
@@ -11,7 +10,6 @@ import { signIn, startLocalEdition } from '../../../../../server/testing'
 import { $chat, type Chat } from '../chat-host'
 import OrderPickers from './order-pickers.vue'
 
-setupRequestInterceptor(() => {})
 config.global.mocks = { $navigateTo }
 
 const route = '/pages/im/chat/chat'
