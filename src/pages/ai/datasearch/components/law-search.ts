@@ -11,8 +11,8 @@ export interface LawFilters {
   issueDept: TreeChoice[]
   categoryIds: TreeChoice[]
   /** Two days, or none. */
-  effectiveTime: string[]
-  issuingTime: string[]
+  effectiveTime: (string | null)[]
+  issuingTime: (string | null)[]
 }
 
 export const noFilters: LawFilters = {
@@ -59,7 +59,7 @@ export function lawTags(
       rest: { ...filters, [field]: filters[field].filter((each) => each !== choice) },
     }))
   const range = (field: 'effectiveTime' | 'issuingTime', title: string) =>
-    filters[field].length
+    filters[field].some(Boolean)
       ? [{ label: `${title}：${filters[field].join(' 至 ')}`, rest: { ...filters, [field]: [] } }]
       : []
   return [
