@@ -5,6 +5,9 @@ import { ownOrders } from '../rules/orders.ts'
 import { colleague } from '../rules/organisation.ts'
 import { expertiseNames, userProfile } from '../rules/profiles.ts'
 
+/** Of what is shared. */
+const lawyer = 5
+
 /** The rest is for everybody. */
 const lawyersRights = ['project', 'project/add', 'businessCard']
 
@@ -31,7 +34,7 @@ export const calls: Calls = {
   },
   /** The code of an article, a video or a lawyer. */
   '/v1/user/mini/user/get_wx_mini_code': ({ id, from_content_type }, { firm }) =>
-    [2, 3].includes(Number(from_content_type))
-      ? `${host}/mini/creation/${rowOf(firm.creations, id).id}`
-      : `${host}/mini/card/${rowOf(firm.people, id).id}?source=3`,
+    Number(from_content_type) === lawyer
+      ? `${host}/mini/card/${rowOf(firm.people, id).id}?source=3`
+      : `${host}/mini/creation/${rowOf(firm.creations, id).id}`,
 }

@@ -1,21 +1,26 @@
+import { ask, call, keeper } from '/h5/creation.js'
 import { given, post, startPage } from '/h5/tool.js'
 
 const find = (selector) => document.querySelector(selector)
-const headers = { authorization: given('token') }
-const ask = (address, body) =>
-  fetch(`/h5/data/${address}`, { method: 'POST', headers, body }).then(
-    (response) => response.json(),
-    () => ({ lost: true, msg: '网络异常，请稍后重试' }),
-  )
-const call = (name, body = {}) => ask(`creation/${name}`, JSON.stringify(body))
 
 let silence
-function tell(text) {
+function tell(text, stays) {
   const news = find('#news')
   news.textContent = text
   news.hidden = !text
   clearTimeout(silence)
-  silence = setTimeout(() => (news.hidden = true), 2000)
+  if (!stays) silence = setTimeout(() => (news.hidden = true), 2000)
+}
+
+/** While something is on its way, nothing else begins. */
+let isBusy = false
+async function wait(text, work) {
+  isBusy = true
+  tell(text, true)
+  const answer = await work
+  isBusy = false
+  tell(answer.code === 1 ? '' : answer.msg)
+  return answer
 }
 
 startPage(given('editId') ? '编辑文章' : '写文章')
@@ -26,6 +31,7 @@ const text = find('#text')
 const id = given('editId')
 /** What was typed stays on this phone until it has been saved. */
 const place = `article-${given('user_id')}-${id || 'new'}`
+const { save, forget } = keeper({ type: 1, id, place: `${place}-lost` })
 let cover = ''
 let isOwnCover = true
 
@@ -93,14 +99,13 @@ function offer(group, choices) {
   )
 }
 
-const [options, columns, tags, newest, stored] = await Promise.all([
+const [options, columns, tags, stored] = await Promise.all([
   call('get_option_list'),
   call('get_column_tree'),
   call('get_tag_list'),
-  call('get_app_self_list', { type: 1, page_size: 50 }),
   id ? call('app_edit_info', { id }) : { code: 1 },
 ])
-const failed = [options, columns, tags, newest, stored].find(({ code }) => code !== 1)
+const failed = [options, columns, tags, stored].find(({ code }) => code !== 1)
 if (failed) {
   write.hidden = true
   const retry = document.createElement('button')
@@ -111,7 +116,6 @@ if (failed) {
   throw new Error(failed.msg)
 }
 
-const known = newest.data.rows.map((row) => row.id)
 offer(
   '#columns',
   columns.data.flatMap(({ children = [] }) => children),
@@ -123,6 +127,7 @@ if (typed || stored.data) fill(typed ? JSON.parse(typed) : stored.data)
 find('#restored').hidden = !typed
 find('#restored button').onclick = () => {
   localStorage.removeItem(place)
+  forget()
   location.reload()
 }
 
@@ -143,12 +148,10 @@ for (const button of document.querySelectorAll('[data-command]')) {
 async function upload(input) {
   const [file] = input.files
   input.value = ''
-  if (!file) return
-  tell('上传中…')
+  if (!file || isBusy) return
   const body = new FormData()
   body.append('file', file)
-  const { code, data, msg } = await ask('files', body)
-  tell(code === 1 ? '' : msg)
+  const { data } = await wait('上传中…', ask('files', body))
   return data?.fullurl
 }
 
@@ -180,6 +183,7 @@ settings.source.onchange = showSource
 find('#columns').onchange = ({ target }) => {
   if (ticked('#columns').length <= 3) return
   target.checked = false
+  keep()
   tell('最多只能选3个栏目')
 }
 
@@ -191,36 +195,18 @@ function showStep() {
 addEventListener('hashchange', showStep)
 showStep()
 find('#next').onclick = () => {
+  if (isBusy) return
   if (!read().title || !text.textContent.trim()) return tell('请先输入标题和正文')
   location.hash = 'settings'
 }
 
-/** What went out without an answer may have arrived. */
-let lost
-async function arrived(form, sent) {
-  if (lost !== sent) return false
-  const { data } = await call('get_app_self_list', { type: 1, page_size: 50 })
-  return data?.rows.some((row) =>
-    id
-      ? row.id === Number(id) && !row.button_option.edit
-      : !known.includes(row.id) && row.title === form.title,
-  )
-}
-
-let isSending = false
 async function send(submit) {
-  const form = { ...read(), relate_type: '2', type: 1, video_url: '', submit }
+  if (isBusy) return
   if (submit === 'publish' && !cover) return tell('请添加封面')
-  if (isSending) return
-  isSending = true
-  tell('提交中…')
-  const sent = JSON.stringify(form)
-  const answer = (await arrived(form, sent))
-    ? { code: 1 }
-    : await (id ? call('app_edit', { ...form, id }) : call('app_add', form))
-  lost = answer.lost && sent
-  isSending = answer.code === 1
-  if (answer.code !== 1) return tell(answer.msg)
+  const form = { ...read(), relate_type: '2', type: 1, video_url: '', submit }
+  const { code } = await wait('提交中…', save(form))
+  if (code !== 1) return
+  isBusy = true
   localStorage.removeItem(place)
   tell(submit === 'save' ? '保存成功' : '提交成功')
   setTimeout(() => post({ action: 'navigateBack' }), 800)

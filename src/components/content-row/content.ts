@@ -1,3 +1,4 @@
+import { $api } from '@/api'
 import type { ContentRecord } from '@/api/content-record'
 import { $getOssUrl } from '@/utils/oss-url'
 import { $navigateTo } from '@/utils/navigator'
@@ -37,3 +38,9 @@ export const editContent = ({ id, type }: ContentRecord) =>
         ? `/pages/content-module/create-content-h5?editId=${id}`
         : `/pages/content-module/create-content-video/index?editId=${id}`,
   })
+
+/** What takes something away asks first. */
+export const removals = {
+  delete: { asked: '删除后无法恢复，确认删除该数据?', send: $api.creation.delArticle, news: '删除成功' },
+  cancel: { asked: '确认撤回该数据?', send: $api.creation.revokeArticle, news: '撤回成功' },
+}

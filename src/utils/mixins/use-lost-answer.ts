@@ -60,6 +60,9 @@ export function useLostAnswer<State, Subject = void>(
     return own.before !== undefined
   }
 
+  /** Another page may have sent it too. */
+  const doubt = () => void (isLost = true)
+
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {
     const sendOnce = async () => {
       // A copy, since what is read from now on tells nothing of how it stood before.
@@ -89,5 +92,5 @@ export function useLostAnswer<State, Subject = void>(
     })
   }
 
-  return { submitting, prepare, send }
+  return { submitting, prepare, doubt, send }
 }

@@ -43,7 +43,10 @@ export function keepForPreview(form: ContentForm, request: ContentSaveRequest, s
 
 export const keptForPreview = () => storage.get<PreviewRecord>(key)
 
-export const forgetPreview = () => storage.remove(key)
-
 /** Where an article's text waits for the pages that follow its editor. */
 export const articleTextKey = 'CONTENT_HTML_VALUE'
+
+export function forgetPreview() {
+  storage.remove(key)
+  storage.remove(articleTextKey)
+}
