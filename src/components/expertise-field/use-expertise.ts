@@ -1,22 +1,24 @@
 import { computed, shallowRef } from 'vue'
-import { $api } from '@/api'
 import type { ExpertiseTag } from '@/api/lawyer'
-import { answerOf } from '@/api/request'
+import { answerOf, type ApiCallResult } from '@/api/request'
 import { useLoaded } from '@/utils/mixins/use-loaded'
 
 const isTyped = ({ code }: ExpertiseTag) => Number(code) === 0
 
 /** What `expertise-field` shows: the catalogue, and which of the lawyer's areas are in it. */
-export function useExpertise(own: () => Promise<ExpertiseTag[]> | ExpertiseTag[]) {
+export function useExpertise(
+  offered: () => Promise<ApiCallResult<ExpertiseTag[]>>,
+  own: () => Promise<ExpertiseTag[]> | ExpertiseTag[],
+) {
   const catalogue = shallowRef<ExpertiseTag[]>([])
   const selected = shallowRef<ExpertiseTag[]>([])
   const custom = shallowRef<string[]>([])
 
   const { loaded, failure, load } = useLoaded(async () => {
-    const tags = await answerOf($api.lawyer.cardExpertiseList())
+    const tags = await answerOf(offered())
     const areas = await own()
     const codes = areas.map(({ code }) => String(code))
-    catalogue.value = tags.filter((tag) => !isTyped(tag))
+    catalogue.value = tags.filter((tag) => !isTyped(tag)).map(({ code, name }) => ({ code, name }))
     selected.value = catalogue.value.filter(({ code }) => codes.includes(String(code)))
     custom.value = areas.filter(isTyped).map(({ name }) => name)
     return true

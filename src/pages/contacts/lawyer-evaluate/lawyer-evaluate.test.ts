@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
+import { setupRequestInterceptor } from '@/api/interceptor'
+import { elements, mountPages, tap } from '@/platform/pages/testing'
+import { signIn, startLocalEdition } from '../../../../server/testing'
+import LawyerEvaluate from './index.vue'
+
+setupRequestInterceptor(() => {})
+
+beforeEach(async () => {
+  startLocalEdition()
+  await signIn()
+})
+
+const open = (id: number) =>
+  mountPages({ '/pages/contacts/lawyer-evaluate/index': LawyerEvaluate }, `lawyerId=${id}`)
+const count = (wanted: number) => vi.waitFor(() => expect(elements('.kx-evaluate-box')).toHaveLength(wanted))
+
+test('a tag leaves the evaluations that carry it', async () => {
+  await open(1001)
+  await count(10)
+  await tap('收费合理4')
+  await count(4)
+})
+
+test('evaluations stand without their tags when these are refused', async () => {
+  const tags = vi.spyOn($api.lawyerDetail, 'getLawyerAlTags').mockRejectedValue(new Error('offline'))
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await open(1001)
+  await count(10)
+  expect(tags).toHaveBeenCalled()
+})
