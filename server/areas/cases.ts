@@ -85,6 +85,8 @@ export const calls: Calls = {
     if (!check) refuse(title!)
     // All are checked before the first is saved.
     const allotments = records(list).map((entry) => checkedShares(firm, me, entry))
+    if (new Set(allotments.map(({ payment }) => payment)).size < allotments.length)
+      refuse('同一笔款项不能重复分配')
     const waiting = allotments.filter(({ payment, shares }) => allot(firm, me, payment, shares))
     return { wait_confirm_count: waiting.length }
   },

@@ -3,6 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { $api } from '@/api'
+import { WATER_TYPE_ENUM } from '@/api/wallet-record'
 import { on } from '@/platform/bus'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { globalFilters as $filters } from '@/utils/filters'
@@ -63,6 +64,11 @@ test('an allotment goes out once, after the right trade password', async () => {
     status: 3,
     shares: [{ amount: -500 }, { amount: -1000 }, { amount: -2500 }],
   })
+  const { project_id } = service.firm.receivedPayments.find(({ id }) => id === refund)!
+  const taken = service.firm.wallets
+    .flatMap(({ movements }) => movements)
+    .filter((movement) => movement.type === WATER_TYPE_ENUM.TYPE_REFUND && movement.project_id === project_id)
+  expect(taken.map(({ money }) => money)).toEqual([-500, -2500, -1000])
   expect(text()).not.toContain('该款项已分配')
   off()
 })
