@@ -61,7 +61,7 @@ export function useLostAnswer<State, Subject = void>(
   }
 
   /** Another page may have sent it too. */
-  const doubt = () => void (isLost = true)
+  const doubt = () => void unanswered.set(key, attempt)
 
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {
     const sendOnce = async () => {
