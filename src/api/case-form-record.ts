@@ -163,6 +163,9 @@ export type CaseFormData = CaseFormHead &
     order_id?: number
   }
 
+/** What the form hands back to its opener: the files themselves as well. */
+export type FilledCase = CaseFormData & { contract_info?: unknown; attachments_info?: unknown }
+
 /** A stored case as the form takes it up again. */
 export type CaseEditInfo = Omit<CaseFormData, 'commit'> & {
   id: number

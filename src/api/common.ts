@@ -23,6 +23,9 @@ export interface TeamMemberRecord {
   _checked?: boolean
 }
 
+/** Who was picked before may come with less than the lists give. */
+export type PickedMember = Pick<TeamMemberRecord, 'id' | 'name'> & Partial<TeamMemberRecord>
+
 export interface TeamNode {
   id: number
   name: string

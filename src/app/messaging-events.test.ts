@@ -14,7 +14,7 @@ import {
 } from '@/utils/im-conversation-cache'
 import { getImUserInfoStore } from '@/utils/im-helper'
 import { loginIM } from '@/utils/im-session'
-import { endLogin, getToken } from '@/utils/login'
+import { getToken } from '@/utils/login'
 import { setUserInfo } from '@/utils/userInfo'
 import raiseMessage from '../../server/actions/600-message'
 import raiseLoginEvent from '../../server/actions/610-messaging-login'

@@ -17,4 +17,4 @@ export interface MapCentrePoint extends NamedPoint {
 
 /** Lets the user choose a place on the map; nothing when he leaves without one. */
 export const chooseLocation = (place: NamedPoint) =>
-  pick<MapCentrePoint>('/pages/common/choose-location/choose-location', 'Get_Choose_Localtion', place)
+  pick('/pages/common/choose-location/choose-location', 'Get_Choose_Localtion', place)

@@ -1,24 +1,23 @@
-import type { CaseMemberRecord } from '@/api/case-record'
 import type { LawyerListRecord } from '@/api/lawyer'
 import { pick } from './picker'
 
 /** Lets the user choose one lawyer; nothing when he leaves without one. */
 export async function pickLawyer(title: string, more: object = {}): Promise<LawyerListRecord | undefined> {
-  const chosen = await pick<LawyerListRecord[]>(
-    '/pages/im/components/add-members/index',
-    'Get_Add_Group_Member_List',
-    { type: 'radio', title, ...more },
-  )
+  const chosen = await pick('/pages/im/components/add-members/index', 'Get_Add_Group_Member_List', {
+    type: 'radio',
+    title,
+    ...more,
+  })
   return chosen?.[0]
 }
 
 /** Likewise, a member of a case. */
 export async function pickCaseMember(project_id: number): Promise<number | undefined> {
   const eventName = 'select-project-member'
-  const member = await pick<Partial<CaseMemberRecord>>(
-    '/pages/case/detail/program/choose-executor',
+  const member = await pick('/pages/case/detail/program/choose-executor', eventName, {
     eventName,
-    { eventName, project_id, executor_info: {} },
-  )
+    project_id,
+    executor_info: {},
+  })
   return member?.id
 }

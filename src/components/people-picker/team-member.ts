@@ -1,4 +1,4 @@
-import type { TeamMemberRecord } from '@/api/common'
+import type { PickedMember } from '@/api/common'
 import { personLook } from './person-look'
 
-export const memberLook = (member: TeamMemberRecord) => personLook(member, { 1: 'orange', 2: 'green' })
+export const memberLook = (member: PickedMember) => personLook(member, { 1: 'orange', 2: 'green' })

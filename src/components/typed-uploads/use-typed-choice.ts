@@ -44,7 +44,7 @@ export function useTypedChoice(
   const { chooseFile } = useChooseFile(toast, async (file) => {
     const params = { ...choice(), sortList: [file], method_name: event }
     if (!event) return $navigateTo({ url: pageUrl(uploadList, params) })
-    const answer = await pick<UploadedFiles>(uploadList, event, params)
+    const answer = await pick(uploadList, event, params)
     if (answer) take(answer.fullObjectList)
   })
   return () => void chooseFile(documentKinds)

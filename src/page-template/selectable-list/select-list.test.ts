@@ -12,7 +12,7 @@ async function openPicker(checkedList?: string | object[]) {
   startLocalEdition()
   await signIn()
   const { top } = await mountPages({ '/case': () => null, [path]: SelectList, [review]: () => null })
-  const answer = pick<{ label: string }[]>(path, 'event-name', { checkedList })
+  const answer = pick(path, 'event-name', { checkedList: checkedList as string })
   await vi.waitFor(() => expect(top().text()).toContain('服务类型'))
   const button = (text: string) =>
     top()

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import type { CaseRecord } from '@/api/case-record'
 import { mountPages } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -11,7 +10,7 @@ test('shows the case chosen before, and answers the one chosen now', async () =>
   startLocalEdition()
   await signIn()
   const { top } = await mountPages({ '/caller': () => null, [path]: SearchCase })
-  const answer = pick<CaseRecord>(path, 'searchCaseGetSelectedCase', { mode: 'radio', selectedCaseId: 5003 })
+  const answer = pick(path, 'searchCaseGetSelectedCase', { mode: 'radio', selectedCaseId: 5003 })
   const ticked = () => top().findAll('.row:has([aria-checked=true])')
   await vi.waitFor(() => expect(ticked()).toHaveLength(1))
   expect(ticked()[0].text()).toContain('5003')

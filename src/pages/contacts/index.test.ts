@@ -29,7 +29,7 @@ test.each([
   startLocalEdition()
   await signIn()
   const { top } = await mountPages({ '/caller': () => null, [path]: MemberPicker })
-  const answer = pick<object[]>(path, event, params).then((members) => {
+  const answer = pick(path, event, params).then((members) => {
     expect(getCurrentPages().at(-1)!.route).toBe(shown)
     return members
   })

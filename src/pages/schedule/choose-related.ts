@@ -1,4 +1,3 @@
-import type { PlacePoi } from '@/api/map-service'
 import { pick } from '@/utils/picker'
 import type { ScheduleForm } from './schedule-form'
 
@@ -8,7 +7,7 @@ export async function chooseCase(form: ScheduleForm) {
 }
 
 export async function choosePlace(form: ScheduleForm) {
-  const place = await pick<PlacePoi>('/pages/components/choice-location/choice-location', 'choice-court')
+  const place = await pick('/pages/components/choice-location/choice-location', 'choice-court')
   if (!place) return
   const [lng, lat] = place.location.split(',')
   Object.assign(form, { court: place.name, lng, lat })

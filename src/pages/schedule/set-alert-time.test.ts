@@ -1,6 +1,7 @@
 import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import type { RemindNode } from '@/api/schedule-record'
 import { mountPages } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import SetAlertTime from './set-alert-time.vue'
@@ -9,10 +10,10 @@ const picker = '/pages/schedule/set-alert-time'
 const event = 'task-upcoming-input'
 const names: Record<number, string> = { 0: '开始时', 60: '1小时', 120: '2小时', 1440: '1天' }
 const remind_node_list = Object.entries(names).map(([code, name]) => ({ code: Number(code), name }))
-const own = (value: string) => ({ type: 2, value })
-const offered = (value: number | string) => ({ type: 1, value })
+const own = (value: string): RemindNode => ({ type: 2, value })
+const offered = (value: number | string): RemindNode => ({ type: 1, value })
 
-async function choose(remind_nodes: object[], taps: string[], more: object = {}) {
+async function choose(remind_nodes: RemindNode[], taps: string[], more: object = {}) {
   config.global.plugins = [createPinia()]
   const { top } = await mountPages({ '/start': { render: () => null }, [picker]: SetAlertTime })
   const options = { remind_node_list }

@@ -244,7 +244,7 @@ test('a delayed step waits while another page lies on top', async () => {
 test('a picker answers the page that opened it, once; leaving it answers nothing', async () => {
   await withPage(() => {})
   const open = async () => {
-    const answer = pick<string>('/other' as never, 'member')
+    const answer = pick('/other' as never, 'member')
     await new Promise((resolve) => setTimeout(resolve, 230))
     return { answer }
   }

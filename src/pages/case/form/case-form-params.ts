@@ -1,5 +1,6 @@
 import type { TreeOption } from '@/api/base'
 import type { CaseEditInfo, ChangeApplyData, OrderCaseInfo } from '@/api/case-form-record'
+import type { Price } from '@/api/service'
 import { treeFinder } from '@/utils/tree-finder'
 
 /** What openers hand over; it decides what becomes of the case that is filled in. */
@@ -24,7 +25,7 @@ export interface CaseFormParams {
   user_id?: number
   service_id?: number
   item_id?: number
-  price?: number
+  price?: Price | null
   category_id?: number
   bid_type?: number
   pay_mode_type?: number

@@ -37,7 +37,7 @@ const open = async (params: object = {}) => {
 /** Opens the form for another page, whose answer comes under the name. */
 async function openFor(event: string, params: object) {
   await mountPages({ '/opener': { render: () => h('main') }, '/pages/case/form/case-form': CaseForm })
-  const answer = pick<Record<string, unknown>>('/pages/case/form/case-form', event, params)
+  const answer = pick('/pages/case/form/case-form', event, params)
   await isFilled()
   return answer
 }

@@ -1,6 +1,7 @@
 import { computed, watch, type Ref } from 'vue'
 import { $api } from '@/api'
-import type { CaseFormData } from '@/api/case-form-record'
+import type { PreparedChange } from '@/api/case-changes-record'
+import type { CaseFormData, FilledCase } from '@/api/case-form-record'
 import type { ProfitClashCaseParams, RepeatCaseRow } from '@/api/profit-clash-record'
 import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
@@ -23,14 +24,12 @@ declare module '@/platform/bus' {
 
 interface Form {
   /** The whole record, with the files themselves. */
-  getFormData(
-    commit: CaseFormData['commit'],
-  ): CaseFormData & { contract_info?: unknown; attachments_info?: unknown }
+  getFormData(commit: CaseFormData['commit']): FilledCase
   uploads(): ({ isAllTaskUploadCompleted(): boolean } | null)[]
   /** Runs before anything goes out. */
   prepare(): Promise<void>
   caseParams(): ProfitClashCaseParams
-  changeRefundData(): unknown
+  changeRefundData(): PreparedChange['changeRefundData']
   touchesContract(): boolean
   /** Asks whether the parties may engage the firm, where that is not clear. */
   confirmMandate(next: () => void): void
@@ -102,7 +101,7 @@ export function useCaseSubmission(
       busy: '提交中',
       leaves: true,
       done(changeList) {
-        answerPicker(params.changeDataEmitName!, {
+        answerPicker<'/pages/case/form/case-form'>(params.changeDataEmitName!, {
           changeList,
           formData,
           changeRefundData: form.changeRefundData(),
@@ -122,7 +121,7 @@ export function useCaseSubmission(
 
   function answer() {
     if (!uploadsAreDone(toast, form.uploads())) return
-    answerPicker(emitName!, form.getFormData('accept'))
+    answerPicker<'/pages/case/form/case-form'>(emitName!, form.getFormData('accept'))
     $navigateBack()
   }
 

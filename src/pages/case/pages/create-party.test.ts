@@ -5,7 +5,6 @@ import type { NewClient } from '@/api/case-parties-record'
 import KxFixedBottomButton from '@/components/kx-fixed-bottom-button/kx-fixed-bottom-button.vue'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
-import type { RoutePath } from '@/routes'
 import { pick } from '@/utils/picker'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CounterParty from './counter-party/counter-party.vue'
@@ -19,10 +18,13 @@ beforeEach(async () => {
 const addClient = vi.spyOn($api.client, 'add')
 const addOpposite = vi.spyOn($api.client, 'addOpposite')
 
-async function open(page: Component, path: RoutePath, event: string) {
+type PartyPage =
+  '/pages/case/pages/create-custo/create-custo' | '/pages/case/pages/counter-party/counter-party'
+
+async function open(page: Component, path: PartyPage, event: string) {
   const { app, top } = await mountPages({ '/picker': () => null, [path]: page })
   const answer = vi.fn<(party?: NewClient) => void>()
-  void pick<NewClient>(path, event).then(answer)
+  void pick(path, event).then(answer)
   await vi.waitFor(() => expect(top().text()).toContain('保存'))
   // A button takes the second of two quick taps for a slip.
   const save = () => app.findComponent(KxFixedBottomButton).vm.$emit('click')

@@ -2,9 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import type { TreeOption } from '@/api/base'
 import type { ClientOption } from '@/api/case-parties-record'
-import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
+import {
+  answerPicker,
+  getCurrentPages,
+  navigateBack,
+  type ParamsOf,
+  type PickerAnswers,
+} from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
-import type { RoutePath } from '@/routes'
 import { pick } from '@/utils/picker'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -20,14 +25,20 @@ beforeEach(async () => {
 })
 
 /** Opens a picker, and gives its answer when the page closes. */
-async function open<Answer>(page: Component, path: RoutePath, emitName: string, params: object = {}) {
+async function open<Path extends keyof PickerAnswers>(
+  page: Component,
+  path: Path,
+  emitName: string,
+  params: ParamsOf<Path>,
+) {
+  type Answer = PickerAnswers[Path]
   const { top } = await mountPages({
     '/form': () => null,
     [path]: page,
     '/pages/case/pages/create-custo/create-custo': () => null,
   })
   let answer: Answer | undefined | 'none' = 'none'
-  void pick<Answer>(path, emitName, { emitName, ...params }).then((given) => (answer = given))
+  void pick(path, emitName, { emitName, ...params }).then((given) => (answer = given))
   await vi.waitFor(() => expect(getCurrentPages()).toHaveLength(2))
   const rows = () => top().findAll('.kx-selectable-item, .tree-row')
   const row = (name: string) => rows().find((each) => each.text().startsWith(name))!
@@ -43,13 +54,8 @@ async function open<Answer>(page: Component, path: RoutePath, emitName: string, 
   return { top, row, tap, confirm }
 }
 
-const openClients = (params: object) =>
-  open<ClientOption[]>(
-    SelectClientList,
-    '/pages/case/pages/select-client-list/select-client-list',
-    'clients',
-    params,
-  )
+const openClients = (params: ParamsOf<'/pages/case/pages/select-client-list/select-client-list'>) =>
+  open(SelectClientList, '/pages/case/pages/select-client-list/select-client-list', 'clients', params)
 const unfinished = () =>
   service.firm.clients.find(({ id_number, client_type }) => !id_number && client_type === 1)!
 
@@ -64,7 +70,7 @@ test.each([
 })
 
 test('several clients are added to the former ones, a single one takes their place', async () => {
-  const former = [{ id: 1, name: '不在列表中' }]
+  const former = [{ id: 1, name: '不在列表中' } as ClientOption]
   const { name } = service.firm.clients[0]
   const several = await openClients({ mode: 'multiple', checkedList: former })
   await several.tap(name)
@@ -102,7 +108,7 @@ test('only the known client lists can be asked for', async () => {
 })
 
 const openLevels = () =>
-  open<TreeOption[]>(
+  open(
     SelectCaseLevel,
     '/pages/case/pages/select-case-level/select-case-level',
     'get-selected-case-level-list',
@@ -130,7 +136,7 @@ test.each([
   [2, ['侵犯财产罪', '贪污贿赂罪', '侵犯财产罪']],
   [1, ['合同纠纷', '物权纠纷', '物权纠纷']],
 ])('the causes of category %s: after %j the last group is left', async (categoryId, taps) => {
-  const { tap, confirm } = await open<TreeOption[]>(
+  const { tap, confirm } = await open(
     SelectCategoryIds,
     '/pages/case/pages/select-category-ids/select-category-ids',
     'causes',
@@ -140,8 +146,8 @@ test.each([
   expect((await confirm())!.map(({ label }) => label)).toEqual([taps[1]])
 })
 
-const openOptions = <Result>(params: object) =>
-  open<{ result: Result; flatCheckedList: TreeOption[] }>(
+const openOptions = (params: ParamsOf<'/pages/case/pages/choose-project-options/choose-project-options'>) =>
+  open(
     ChooseProjectOptions,
     '/pages/case/pages/choose-project-options/choose-project-options',
     'options',
@@ -151,7 +157,7 @@ const openOptions = <Result>(params: object) =>
 test('a case has one cause, which a search finds too', async () => {
   const [group] = service.firm.causes[1]
   const [former, next] = group.children!
-  const { top, tap, confirm } = await openOptions<TreeOption>({
+  const { top, tap, confirm } = await openOptions({
     type: 'category',
     categoryId: 1,
     checkedList: [{ value: former.value }],
@@ -164,8 +170,8 @@ test('a case has one cause, which a search finds too', async () => {
 
 test('a charge stands for itself alone', async () => {
   const [group] = service.firm.causes[2]
-  const { top, row, confirm } = await openOptions<TreeOption[]>({ type: 'category', categoryId: 2 })
+  const { top, row, confirm } = await openOptions({ type: 'category', categoryId: 2 })
   await vi.waitFor(() => expect(row(group.label)).toBeDefined())
   await top().find(`[aria-label="${group.label}"]`).trigger('click')
-  expect(valuesOf((await confirm())!.result)).toEqual([group.value])
+  expect(await confirm()).toMatchObject({ result: [{ value: group.value }] })
 })

@@ -12,7 +12,7 @@ export interface OrgPickRules {
   multiple?: boolean
   checkStrictly?: boolean
   /** Picked at the start; null where a record came without. */
-  checkedList?: Listed | null
+  checkedList?: { id: number | null }[] | null
   /** Take no taps, and no tick from the department above. */
   disabledList?: Listed
   /** With `onlyHightDepartNode`, a picked department stands for all that is picked below it. */
@@ -27,7 +27,7 @@ export function useOrgPicks(rules: OrgPickRules, nodes: () => OrgNode[]) {
   const many = multiple && checkStrictly
   const picks = shallowRef<OrgNode[]>([])
 
-  const listed = (list?: Listed | null) => {
+  const listed = (list?: OrgPickRules['checkedList']) => {
     const ids = new Set(list?.map(({ id }) => id))
     return nodes().filter(({ id }) => ids.has(id))
   }

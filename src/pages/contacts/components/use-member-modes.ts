@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
+import type { PickedMember, TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
 import { memberLook } from '@/components/people-picker/team-member'
 import { openColleague, openLawyerPage } from '@/utils/open-colleague'
@@ -7,7 +7,7 @@ import { useMemberPicks, usePicks, type Picks } from './use-member-picks'
 
 export interface MemberPickRules {
   mode?: string
-  selectedMemberList?: TeamMemberRecord[]
+  selectedMemberList?: PickedMember[]
   /** Without it, most modes only show the firm. */
   enableEdit?: boolean
   max?: number

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
+import type { PickedMember, TeamDepartmentRecord } from '@/api/common'
 
 /** What a picker has collected: each record once, in the order of the picks. */
 export function usePicks<T extends { id: number }>(given: T[] = []) {
@@ -35,7 +35,7 @@ export function usePicks<T extends { id: number }>(given: T[] = []) {
 export type Picks<T extends { id: number }> = ReturnType<typeof usePicks<T>>
 
 /** The picked members, who can also be picked by the department. */
-export function useMemberPicks(given?: TeamMemberRecord[]) {
+export function useMemberPicks(given?: PickedMember[]) {
   const picks = usePicks(given)
 
   const hasAllOf = ({ member_list }: TeamDepartmentRecord) =>
@@ -46,7 +46,7 @@ export function useMemberPicks(given?: TeamMemberRecord[]) {
     if (!hasAllOf(department)) return picks.add(member_list)
     const ids = new Set(member_list.map(({ id }) => id))
     // Takes along who was picked from the same departments without being listed, such as the user.
-    const emptied = new Set(member_list.map(({ department_id }) => department_id))
+    const emptied = new Set<number | undefined>(member_list.map(({ department_id }) => department_id))
     picks.remove(({ id, department_id }) => ids.has(id) || emptied.has(department_id))
   }
 

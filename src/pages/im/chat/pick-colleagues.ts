@@ -16,14 +16,13 @@ interface Options {
 /** Picks whom a group gets from the firm's organisation; the answer holds those who were there, too. */
 export async function pickColleagues(event: string, { held, withoutMe, ...options }: Options) {
   const list = held.map((id) => ({ id }))
-  const picked = await pick<OrgTreeNode[]>('/pages/common/select-org/select-org', event, {
+  const picked = await pick('/pages/common/select-org/select-org', event, {
     ...options,
     max: 100,
     mode: 'onlyMember',
     checkedListMode: 'eachNode',
     checkedList: list,
     disabledList: list,
-    enableEdit: true,
     multiple: true,
     checkStrictly: true,
     emitName: event,

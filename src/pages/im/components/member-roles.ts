@@ -5,7 +5,7 @@ type Rule = [holds: (member: Member) => boolean, name: string]
 
 const isAgent: Rule = [({ is_kf }) => is_kf === 1, '专属客服']
 const isManager: Rule = [({ role }) => role === 2, '组织群管']
-export const isOwner = ({ role }: Pick<Member, 'role'>) => role === 1
+export const isOwner = ({ role }: { role?: Member['role'] }) => role === 1
 
 /** What a member is called in each place, by the first rule that holds. */
 const rules = {

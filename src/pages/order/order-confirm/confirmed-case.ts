@@ -1,11 +1,8 @@
 import type { FeeInfo } from '@/api/approval-case-record'
 import type { Option, TreeOption } from '@/api/base'
 import { CHARGE_TYPE, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
-import type { CaseFormData, CaseFormOptions } from '@/api/case-form-record'
+import type { CaseFormOptions, FilledCase } from '@/api/case-form-record'
 import { treeFinder } from '@/utils/tree-finder'
-
-/** What the case form hands back, with the files themselves. */
-export type FilledCase = CaseFormData & { contract_info?: unknown; attachments_info?: unknown }
 
 export interface ConfirmParams {
   userId: number

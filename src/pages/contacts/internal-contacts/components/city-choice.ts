@@ -11,4 +11,4 @@ export interface DirectoryParams {
 export const cityChosen = 'directory-city'
 
 export const pickCity = (directory: DirectoryParams) =>
-  pick<string>('/pages/contacts/internal-contacts/internal-contacts-select-city', cityChosen, directory)
+  pick('/pages/contacts/internal-contacts/internal-contacts-select-city', cityChosen, directory)

@@ -1,11 +1,11 @@
 import { inject } from 'vue'
 import type { PersonalCard } from '@/api/chat-record'
-import type { OrgTreeNode } from '@/api/common'
+import type { ParamsOf } from '@/platform/pages'
 import { pick } from '@/utils/picker'
 import { $chat, customDraft, senderData } from '../chat-host'
 
 const answer = 'Get_Selected_Personal_Card'
-const lawyers = {
+const lawyers: ParamsOf<'/pages/common/select-org/select-org'> = {
   pageTitle: '发送个人名片',
   placeholder: '搜索人员',
   mode: 'onlyMember',
@@ -21,7 +21,7 @@ export function useContactCard() {
   const { conversation, send } = inject($chat)!
 
   return async function sendContact() {
-    const picked = await pick<OrgTreeNode[]>('/pages/common/select-org/select-org', answer, lawyers)
+    const picked = await pick('/pages/common/select-org/select-org', answer, lawyers)
     if (!picked?.length) return
     const { id, avatar, name, mobile, province_city, lawfirm_name, expertise_names, practice_year } =
       picked[0]

@@ -1,6 +1,5 @@
 import { inject } from 'vue'
 import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
-import type { NamedPoint } from '@/utils/choose-location'
 import { permissionToast } from '@/utils/page-toast'
 import { pick } from '@/utils/picker'
 import { $chat, senderData } from '../chat-host'
@@ -12,7 +11,7 @@ export function usePlace() {
   return async function sendPlace() {
     if ((await $globalPermissionCheck('LOCATION')) < 1)
       return toast.value?.open({ ...permissionToast('位置'), onClose: gotoAppPermissionSetting })
-    const place = await pick<NamedPoint>('/pages/im/pages/choice-localtion', 'Get_Selected_Location')
+    const place = await pick('/pages/im/pages/choice-localtion', 'Get_Selected_Location')
     if (!place) return
     const { latitude, longitude, name, address } = place
     await send({
