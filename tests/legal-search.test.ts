@@ -52,3 +52,20 @@ test('a long statute jumps to its last chapter and its last match', async () => 
   }
   await expect.poll(() => last.evaluate(isInSight)).toBe(true)
 })
+
+test('filters wait for what can be chosen, and ask for it again', async () => {
+  const page = await openApp()
+  await page.route('**/cases_conditions', (route) => route.abort())
+  const cases = await openPage(page, '/pages/ai/datasearch/judicial-cases')
+  await cases.getByPlaceholder('请输入').press('Enter')
+  await cases.getByRole('button', { name: '筛选' }).click()
+  const filters = cases.getByRole('dialog')
+  await filters.getByRole('button', { name: '重新加载' }).waitFor()
+  expect(await filters.getByRole('button', { name: '确定' }).isDisabled()).toBe(true)
+
+  await page.unroute('**/cases_conditions')
+  await filters.getByRole('button', { name: '重新加载' }).click()
+  await filters.getByRole('button', { name: '判决书' }).click()
+  await filters.getByRole('button', { name: '确定' }).click()
+  await cases.getByText('文书类型：判决书').waitFor()
+})
