@@ -4,6 +4,7 @@ import { $api } from '@/api'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
+import HomePage from '../contacts/contacts-detail/index.vue'
 import ArticleList from './article-content-list/index.vue'
 import ContentDetail from './content-detail/index.vue'
 import ContentSearch from './content-search-page/index.vue'
@@ -49,6 +50,61 @@ test('a colleague sees what is out, without states and menus', async () => {
   await shows('TA的文章 2')
   expect(titles()).toHaveLength(2)
   expect(elements('.content-menu, .floating-corner')).toEqual([])
+})
+
+test('home page, list, search and detail tell the same at every step of an article', async () => {
+  const title = '公司减资'
+  const article = {
+    relate_type: '2' as const,
+    type: 1,
+    title,
+    content: '<p>减资须通知债权人。</p>',
+    video_url: '',
+    cover_url: '',
+    is_auto_create_cover: '0',
+    intro: '',
+    column_ids: [11],
+    tag_list: [],
+    plan_publish_time_text: '',
+  }
+  const { data } = (await $api.creation.createContent({ ...article, submit: 'save' }))[1]!.data
+  const { id } = data
+  const stored = service.firm.creations.find((each) => each.id === id)!
+  const publish = () => $api.creation.editArticle({ ...article, id, submit: 'publish' })
+  const endReview = () => (stored.review_end = 1)
+
+  const steps: [state: string, banner: string, step?: () => unknown][] = [
+    ['已保存', '内容暂未发布'],
+    ['审核中', '内容将在审核通过后自动发布', publish],
+    [
+      '未通过',
+      '意见：标题与内容不符',
+      () => {
+        service.firm.creationReview.nextFails = true
+        endReview()
+      },
+    ],
+    ['审核中', '审核中', publish],
+    ['已发布', '写评论', endReview],
+    ['已撤回', '已撤回', () => $api.creation.revokeArticle({ id })],
+  ]
+  for (const [state, banner, step] of steps) {
+    await step?.()
+    const tells = () =>
+      vi.waitFor(() => {
+        const row = elements('.article-row').find((each) => each.textContent!.includes(title))
+        expect(row?.textContent).toContain(state)
+      }, 3000)
+    await mountPages({ '/home': HomePage }, 'id=1001')
+    await tells()
+    await mountPages({ '/list': ArticleList }, 'userId=1001')
+    await tells()
+    const { app } = await mountPages({ '/search': ContentSearch }, 'identity=self&contentType=article')
+    await app.get('input').setValue(title)
+    await tells()
+    await mountPages({ '/detail': ContentDetail }, `id=${id}&type=article&isSelf=false`)
+    await shows(banner)
+  }
 })
 
 test('a search marks signs as they were typed and tells capitals from small letters', async () => {
