@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp, openPage } from './browser'
+import { openApp, openPage, putFinger } from './browser'
 
 const shown = (page: Page) => page.locator('[data-page]:not([inert])').last()
 const tick = (page: Page, name: string) =>
@@ -81,4 +81,15 @@ test('a seal that was applied for from the search is not offered there again', a
   await press(page, '撤销申请')
   await press(page, '确认')
   await page.getByText('撤销成功').waitFor()
+})
+
+test('a long press begins to choose, with the entry under the finger', async () => {
+  const page = await openApp()
+  await openPage(page, '/pages/document/index')
+  await shown(page).getByText('我的文件夹').tap()
+  const { x, y } = (await shown(page).getByText('合同范本').boundingBox())!
+  const finger = await putFinger(page, x + 5, y + 5)
+  await shown(page).getByText('已选择1项').waitFor()
+  await finger.lift()
+  await shown(page).getByRole('checkbox', { name: '选择合同范本', checked: true }).waitFor()
 })
