@@ -125,7 +125,7 @@ export function receive(
   {
     time,
     ...received
-  }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount' | 'booked'> & { time: number },
+  }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount' | 'parts'> & { time: number },
 ): ReceivedPayment {
   const payment = {
     id: nextId(firm.receivedPayments),

@@ -37,10 +37,8 @@ function spread(received: number, dues: unknown[]): number[] {
 type Due = Pick<FeePart, 'kind' | 'step_id'> & { due: unknown }
 
 /** What was received for each part of a fee: what was booked for it, and its share of all else. */
-function receivedParts(firm: Firm, each: Case, pay_type: unknown, dues: Due[]): number[] {
-  const parts = paymentsOf(firm, each).flatMap(({ booked }) =>
-    booked?.pay_type === pay_type ? booked!.parts : [],
-  )
+function receivedParts(firm: Firm, each: Case, dues: Due[]): number[] {
+  const parts = paymentsOf(firm, each).flatMap(({ parts, isFormer }) => (!isFormer && parts) || [])
   const booked = dues.map(({ kind, step_id }) =>
     sumAmounts(parts.filter((part) => part.kind === kind && part.step_id === step_id)),
   )
@@ -57,7 +55,7 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
   const receipt_amount = receivedFor(firm, each)
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   const [basic_amount, risk_received] = isRisky
-    ? receivedParts(firm, each, pay_type, [
+    ? receivedParts(firm, each, [
         { kind: 'basic', due: pay_type === HalfRisk ? amount : 0 },
         { kind: 'risk', due: risk_amount },
       ])
@@ -65,7 +63,6 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
   const received = receivedParts(
     firm,
     each,
-    pay_type,
     receive_list.map((item) => ({ kind: 'step', step_id: item.step_id, due: item.amount })),
   )
   return {
@@ -151,16 +148,6 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
     receipt_risk_amount: risk,
     receipt_basic_amount: basic,
   }
-}
-
-/** The same as a payment of the case books it. */
-export function refundParts({ amount, risk_amount, receipt_list }: RefundFigures): FeePart[] {
-  const parts: FeePart[] = [
-    { kind: 'basic', amount },
-    { kind: 'risk', amount: risk_amount },
-    ...receipt_list.map((stage) => ({ ...stage, kind: 'step' as const })),
-  ]
-  return parts.map((part) => ({ ...part, amount: -part.amount }))
 }
 
 /** All that goes back. */

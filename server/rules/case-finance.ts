@@ -93,9 +93,9 @@ export function feeEntries(firm: Firm, each: Case): CaseAmountEntry[] {
 const partNames: Record<FeePart['kind'], string> = { basic: '基础收费', risk: '风险收费', step: '审级' }
 
 /** A payment by the parts that it was booked for. */
-function partsOf({ amount, booked }: ReceivedPayment): { name: string; amount: number; stage?: string }[] {
-  if (amount < 0 || !booked) return [{ name: amount < 0 ? '退款' : '收费金额', amount }]
-  return booked.parts.map(({ kind, step_name, amount }) => ({
+function partsOf({ amount, parts }: ReceivedPayment): { name: string; amount: number; stage?: string }[] {
+  if (!parts) return [{ name: amount < 0 ? '退款' : '收费金额', amount }]
+  return parts.map(({ kind, step_name, amount }) => ({
     name: partNames[kind],
     amount,
     stage: step_name,

@@ -4,9 +4,9 @@ import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
 import { listOf, nextId, rowOf, type Body } from '../area.ts'
-import { refundFigures, refundParts, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
+import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, formerForm } from './case-edit-info.ts'
-import { receivedFor } from './case-finance.ts'
+import { paymentsOf, receivedFor } from './case-finance.ts'
 import { feeOf, fill } from './case-form.ts'
 import type { Firm } from '../firm.ts'
 import { payRefund } from './order-refunds.ts'
@@ -19,8 +19,8 @@ const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function payBack(firm: Firm, each: Case, terms: Body) {
-  const figures = refundFigures(firm, each, terms)
-  const total = refundTotal(figures)
+  const total = refundTotal(refundFigures(firm, each, terms))
+  for (const payment of paymentsOf(firm, each)) payment.isFormer = true
   if (!total) return
   firm.receivedPayments.push({
     id: nextId(firm.receivedPayments),
@@ -29,7 +29,6 @@ function payBack(firm: Firm, each: Case, terms: Body) {
     amount: -total,
     time: today(),
     status: allotStatus.open,
-    booked: { pay_type: Number(terms.pay_type), parts: refundParts(figures) },
     has_department: true,
     shares: [],
   })

@@ -6,9 +6,8 @@ import { nextId, records, rowOf, timeText, type Body, type Visitor } from '../ar
 import type { Firm } from '../firm.ts'
 import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
 import type { Person } from '../seed/people.ts'
-import { allotStatus, type FeePart, type ReceivedPayment } from '../seed/received-payments.ts'
+import { allotStatus, type FeePart } from '../seed/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
-import { editInfo } from './case-edit-info.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
 import { branchOf } from './organisation.ts'
@@ -156,9 +155,9 @@ function openPayment(firm: Firm, me: Person, id: unknown): CodePayment {
 }
 
 /** Makes a payment one that a case has received and its team can share. */
-function relate(firm: Firm, payment: CodePayment, project_id: number, booked?: ReceivedPayment['booked']) {
+function relate(firm: Firm, payment: CodePayment, project_id: number, parts?: FeePart[]) {
   const { payer, amount, time } = payment
-  payment.received_id = receive(firm, { project_id, payer, amount, time, booked }).id
+  payment.received_id = receive(firm, { project_id, payer, amount, time, parts }).id
   payment.relate_time = dayjs().unix()
 }
 
@@ -185,8 +184,7 @@ export function relatePayment(firm: Firm, me: Person, body: Body) {
   const payment = openPayment(firm, me, body.id)
   const each = openCase(firm, me, body.relate_id)
   const parts = bookedParts(payment, body)
-  const { pay_type } = editInfo(firm, each)
-  relate(firm, payment, each.id, parts.length ? { pay_type: pay_type!, parts } : undefined)
+  relate(firm, payment, each.id, parts.length ? parts : undefined)
   logActivity(firm, me, each.id, { title: '关联了到账款项' })
 }
 

@@ -35,8 +35,10 @@ export interface ReceivedPayment {
   time: string
   /** Of `allotStatus`. */
   status: number
-  /** How it was booked, which counts while the fee is paid by that plan; otherwise it pays the earlier parts first. */
-  booked?: { pay_type: number; parts: FeePart[] }
+  /** What it was booked for, if that was said; otherwise it pays the earlier parts of the fee first. */
+  parts?: FeePart[]
+  /** The fee's terms have changed since, so that its parts count no longer. */
+  isFormer?: boolean
   /** Whether a department gets what the team leaves. */
   has_department: boolean
   /** Empty until it is shared out. */
