@@ -29,9 +29,10 @@ export function useFollowedEnd(
     for (const end of ['touchend', 'touchcancel']) target!.addEventListener(end, release, { passive: true })
   }
 
-  /** Growth moves the end away, but only the reader moves up. */
+  /** Growth moves the end away, but only the reader moves up. The last event can outlive the page. */
   function scroll() {
-    const { scrollTop, scrollHeight, clientHeight } = scroller.value!
+    if (!scroller.value) return
+    const { scrollTop, scrollHeight, clientHeight } = scroller.value
     if (scrollHeight - clientHeight - scrollTop <= 1) following = true
     else if (scrollTop < last) following = false
     last = scrollTop
