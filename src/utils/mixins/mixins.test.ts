@@ -173,6 +173,16 @@ describe('a paged list', () => {
     expect(list.rows.value).toEqual(rows(0, 30))
   })
 
+  test('does not take a failure for an empty answer', async () => {
+    let code = 1
+    const list = await withPage(() => usePagedList(async () => answer(code, { rows: [], total: 0 })))
+    await list.refresh()
+    expect(list.empty.value).toBe(true)
+    code = 0
+    await list.refresh()
+    expect(list.empty.value).toBe(false)
+  })
+
   test('listens only to the newest query', async () => {
     const { calls, send } = heldCall<{ rows: string[] }>()
     const list = await withPage(() => usePagedList(send))

@@ -106,7 +106,8 @@ export function usePagedList<T>(
     loading,
     failure,
     finished,
-    empty: computed(() => total.value === 0),
+    /** A failure after an empty answer tells nothing of the next one. */
+    empty: computed(() => total.value === 0 && !failure.value),
     refresh,
     renew,
     retry,
