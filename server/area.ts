@@ -118,5 +118,5 @@ export function paged<Row, Shown = Row>(
 /** Such as "2027-01-01 09:30"; empty for what has not happened. */
 export const timeText = (seconds?: number) => (seconds ? dayjs.unix(seconds).format('YYYY-MM-DD HH:mm') : '')
 
-/** Such as "138****0001". */
-export const hideMiddle = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****')
+/** Such as "138****0001" or "0571-****0001". */
+export const hideMiddle = (phone: string) => phone.replace(/\d{3,4}( ?\d{4})$/, '****$1')

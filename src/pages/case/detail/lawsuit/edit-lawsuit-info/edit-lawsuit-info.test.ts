@@ -1,6 +1,7 @@
 import { h, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { mountPages, settle } from '@/platform/pages/testing'
+import { systemLayer } from '@/platform/system'
 import FDatePicker from '@/zu/f-date-picker/f-date-picker.vue'
 import { turnWheel } from '@/zu/wheel-view/testing'
 import type { Service } from '../../../../../../server/service'
@@ -62,6 +63,16 @@ test.each<[string, () => void, string]>([
   tap('保存')
   await shown(message)
   expect(stage(5501)).toEqual(before)
+})
+
+test('asks before a touched stage goes', async () => {
+  await open(5501, 1)
+  await shown('一审')
+  document.body.click()
+  await fill('案件编号', '（2027）浙01民初88号')
+  tap('返回')
+  expect(systemLayer.dialogs).toHaveLength(1)
+  systemLayer.dialogs[0].answer(false)
 })
 
 test('saves the bench; a name that cannot be one is emptied', async () => {
