@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { rowOf } from '../area.ts'
 import type { Action } from '../console.ts'
-import { askRefund, lastRefund, payRefund } from '../rules/order-refunds.ts'
+import { refundOrder } from '../rules/case-outcomes.ts'
+import { askRefund, lastRefund } from '../rules/order-refunds.ts'
 import { actionsOf, ownOrders } from '../rules/orders.ts'
 import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
 
@@ -40,7 +41,7 @@ const action: Action = {
     const isAsked = (refund?: OrderRefund) => refund?.status === refundStatus.asked && refund.is_lawyers
     const order = orders.find((each) => isAsked(lastRefund(firm, each)))
     if (!order) return '没有律师发起的退款'
-    payRefund(firm, lastRefund(firm, order)!)
+    refundOrder(firm, lastRefund(firm, order)!)
     tell('用户已同意退款', order.order_no)
   },
 }

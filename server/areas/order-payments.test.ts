@@ -192,6 +192,34 @@ test('a code keeps what it showed, and that of a case brings its payments there'
   expect(await answerOf(paymentAccount.lawyerPaymentAccount())).toMatchObject({ status: 1, qr_url: '' })
 })
 
+test('who pays for the case of an order pays the order, for as long as the payment stays there', async () => {
+  const unpaid = service.firm.orders.find(
+    ({ status, project_id, taker_id }) => status === 1 && !project_id && taker_id === 1001,
+  )!
+  const statusOf = async () => (await answerOf(order.info({ order_id: unpaid.id }))).status_text
+  const form = {
+    commit: 'save',
+    order_id: unpaid.id,
+    category_id: 31,
+    client_list: [{ id: unpaid.client_id }],
+    admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
+    pay_type: 1,
+    amount: unpaid.price,
+  }
+  const { id: project_id } = (await answerOf(project.add(form))) as { id: number }
+  const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id }))
+  await pay(h5_url, { ...client, amount: unpaid.price - 1 })
+  expect(await statusOf()).toBe('待下单')
+  await pay(h5_url, { ...client, amount: 1 })
+  expect(await statusOf()).toBe('服务中')
+  await answerOf(financial.cancelProjectRelateProject({ id: (await newestPayment()).id }))
+  expect(await statusOf()).toBe('待支付')
+
+  await answerOf(project.delProject({ id: project_id }))
+  const { rows } = await answerOf(order.getLawyerPaymentList({ page: 1, page_size: 2 }))
+  expect(rows).toMatchObject([{ project_name: '' }, { project_name: '' }])
+})
+
 test('a month of salaries is worked out anew, confirmed and taken back', async () => {
   const todo = service.firm.todos.find(({ type_code }) => type_code === 'todo_finance_wages')!
   const { department_id, source_date } = await answerOf(financial.getDepartmentTodoInfo({ id: todo.id }))

@@ -94,7 +94,12 @@ test('an order goes over its case, a refused and an agreed refund to its end, an
 
   await answerOf($api.order.getOrder({ order_id }))
   expect(await allowed(order_id)).toEqual(expect.arrayContaining(['register', 'appoint']))
-  const { id } = (await answerOf($api.project.add({ ...form(client_id), order_id }))) as { id: number }
+  const fee = { pay_type: 1, amount: price }
+  const { id } = (await answerOf($api.project.add({ ...form(client_id), ...fee, order_id }))) as {
+    id: number
+  }
+  const books = () => answerOf($api.project.getFinanceInfo({ id }))
+  expect(await books()).toMatchObject({ amount: price, receipt_amount: price, unreceipt_amount: 0 })
   expect(await inList(order_id)).toMatchObject({ project_id: id, project: { id, project_status: 0 } })
   expect(await allowed(order_id)).not.toContain('end')
   await expect(answerOf($api.project.add({ ...form(client_id), order_id }))).rejects.toThrow('已登记案件')
@@ -116,6 +121,8 @@ test('an order goes over its case, a refused and an agreed refund to its end, an
   const { list, pay_info } = await answerOf($api.refund.info({ order_id, show_history: true }))
   expect(list.map(({ status_remark }) => status_remark.header)).toEqual(['退款成功', '已拒绝退款'])
   expect(pay_info.total_pay_price).toBe(price - 100)
+  const left = { amount: price - 100, receipt_amount: price - 100, unreceipt_amount: 0 }
+  expect(await books()).toMatchObject(left)
 
   await expect(answerOf($api.order.finish_order({ order_id, doc_list: [] }))).rejects.toThrow('交付物')
   await answerOf($api.order.finish_order({ order_id, doc_list: [firm.files[0].id] }))

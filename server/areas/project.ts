@@ -3,6 +3,7 @@ import type { CaseRoleTab } from '../../src/api/case-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
 import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
+import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
 import { allCauses, valuesUnder } from '../rules/options.ts'
 import type { Case } from '../seed/cases.ts'
@@ -97,6 +98,7 @@ export const calls: Calls = {
 
   '/api/project/del_for_app'({ id }, { firm, me }) {
     const each = caseFor(firm, me, id, 'delete')
+    releasePayments(firm, each)
     remove(firm.cases, each)
     forget(firm, each)
   },

@@ -2,12 +2,12 @@ import { RefundStep, type RefundEntry, type RefundRecord } from '../../src/api/r
 import { refuse } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
 import { orderRecord } from '../rules/business.ts'
+import { refundOrder } from '../rules/case-outcomes.ts'
 import type { Firm } from '../firm.ts'
 import {
   askRefund,
   lastRefund,
   paidFor,
-  payRefund,
   refundsOf,
   refuseRefund,
   withdrawRefund,
@@ -116,7 +116,7 @@ export const calls: Calls = {
   },
   '/v1/user/app/refund/deal_refund'({ order_id, money, start_end_time }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'deal_refund')
-    payRefund(firm, lastRefund(firm, order)!, { money, start_end_time })
+    refundOrder(firm, lastRefund(firm, order)!, { money, start_end_time })
   },
   '/v1/user/app/refund/reject_refund'({ order_id, ...body }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'reject_refund')

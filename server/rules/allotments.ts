@@ -4,7 +4,7 @@ import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { nextId, records, remove, rowOf, type Body } from '../area.ts'
-import { sharer } from './case-finance.ts'
+import { settleFee, sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { leaderOf } from './organisation.ts'
@@ -119,7 +119,7 @@ function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
     : undefined
 }
 
-/** A fee came in for a case, and its lead lawyer has it to share out. */
+/** A fee came in for a case, or went back, and its lead lawyer has it to share out. */
 export function receive(
   firm: Firm,
   {
@@ -136,14 +136,17 @@ export function receive(
     shares: [],
   }
   firm.receivedPayments.push(payment)
-  const lead = caseOf(firm, payment).team[0].admin_id
-  addTodo(firm, allotTodo(firm, lead, toAllotTodo, payment, '到账，请分配律师费'))
+  const each = caseOf(firm, payment)
+  settleFee(firm, each)
+  const what = payment.amount < 0 ? '退款，请分摊律师费' : '到账，请分配律师费'
+  addTodo(firm, allotTodo(firm, each.team[0].admin_id, toAllotTodo, payment, what))
   return payment
 }
 
 /** Undoes that it came in. */
 export function takeBack(firm: Firm, payment: ReceivedPayment) {
   remove(firm.receivedPayments, payment)
+  settleFee(firm, caseOf(firm, payment))
   firm.todos = firm.todos.filter(
     ({ type_code, relate_id }) => type_code !== toAllotTodo || relate_id !== payment.id,
   )

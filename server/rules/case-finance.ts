@@ -37,6 +37,9 @@ export const receivedFor = (firm: Firm, each: Case) => sumAmounts(paymentsOf(fir
 export const invoicedFor = (firm: Firm, each: Case) =>
   sumAmounts(invoicesOf(firm, each).filter(({ issued }) => issued))
 
+export const settleFee = (firm: Firm, each: Case) =>
+  (each.is_cleared = Number(receivedFor(firm, each) >= each.amount))
+
 /** What was received and is in no invoice yet, nor in an application for one. */
 export const invoiceable = (firm: Firm, each: Case) =>
   excess(receivedFor(firm, each), sumAmounts(invoicesOf(firm, each)))

@@ -9,6 +9,7 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
+import { receive } from './allotments.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body } from '../area.ts'
 import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
@@ -17,7 +18,9 @@ import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
+import { paidFor } from './order-refunds.ts'
 import { actionsOf } from './orders.ts'
+import type { Order } from '../seed/business.ts'
 import { caseName, caseNumber, type Case, type CaseMember } from '../seed/cases.ts'
 import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
@@ -218,6 +221,14 @@ function orderOf(firm: Firm, me: Person, { order_id }: Body) {
   return register || create_project ? order : refuse('该订单当前不能登记案件')
 }
 
+/** The case has received what the client has paid for the order. */
+function takeOver(firm: Firm, order: Order, each: Case) {
+  order.project_id = each.id
+  const amount = paidFor(firm, order)
+  const { name: payer } = rowOf(firm.clients, order.client_id)
+  if (amount) receive(firm, { project_id: each.id, payer, amount, time: order.createtime })
+}
+
 export function addCase(firm: Firm, me: Person, body: Body): Case {
   const order = orderOf(firm, me, body)
   const each = {
@@ -236,8 +247,8 @@ export function addCase(firm: Firm, me: Person, body: Body): Case {
   } as Case
   fill(firm, me, each, body)
   firm.cases.push(each)
-  if (order) order.project_id = each.id
   firm.libraries.set(each.id, [])
+  if (order) takeOver(firm, order, each)
   submit(firm, me, each, body.commit)
   return each
 }

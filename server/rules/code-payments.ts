@@ -4,12 +4,15 @@ import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { host, refuse } from '../answer.ts'
 import { nextId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
 import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
 import type { Person } from '../seed/people.ts'
 import { allotStatus, type FeePart } from '../seed/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
+import { paymentsOf } from './case-finance.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
+import { settleOrder } from './order-fees.ts'
 import { branchOf } from './organisation.ts'
 import { tell } from './notifications.ts'
 
@@ -159,6 +162,23 @@ function relate(firm: Firm, payment: CodePayment, project_id: number, parts?: Fe
   const { payer, amount, time } = payment
   payment.received_id = receive(firm, { project_id, payer, amount, time, parts }).id
   payment.relate_time = dayjs().unix()
+  settleOrder(firm, rowOf(firm.cases, project_id), amount)
+}
+
+function unrelate(firm: Firm, payment: CodePayment) {
+  const received = rowOf(firm.receivedPayments, payment.received_id)
+  takeBack(firm, received)
+  payment.received_id = payment.relate_time = 0
+  settleOrder(firm, rowOf(firm.cases, received.project_id), -payment.amount)
+}
+
+/** Gives up what a case has received, before the case goes. */
+export function releasePayments(firm: Firm, each: Case) {
+  const received = paymentsOf(firm, each)
+  if (received.some(({ status }) => status !== allotStatus.open)) refuse('该案件的到账款项已分配，不能删除')
+  const ids = received.map(({ id }) => id)
+  for (const payment of firm.codePayments) if (ids.includes(payment.received_id)) unrelate(firm, payment)
+  for (const left of paymentsOf(firm, each)) takeBack(firm, left)
 }
 
 /** The parts by the case's plan of payment, which make up the whole. */
@@ -198,8 +218,7 @@ export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
   const payment = rowOf(ownPayments(firm, me), id)
   const received = rowOf(firm.receivedPayments, payment.received_id)
   if (received.status !== allotStatus.open) refuse('该款项已分配，不能取消关联')
-  takeBack(firm, received)
-  payment.received_id = payment.relate_time = 0
+  unrelate(firm, payment)
   logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
 }
 

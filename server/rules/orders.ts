@@ -82,7 +82,7 @@ export const needsDeliverable = (firm: Firm, order: Order) =>
 export const caseOfOrder = ({ cases }: Firm, { project_id }: Order) =>
   project_id ? rowOf(cases, project_id) : undefined
 
-const isUnpaid = ({ status }: Order) => status === DaiXiaDan || status === DaiZhiFu
+export const isUnpaid = ({ status }: Order) => status === DaiXiaDan || status === DaiZhiFu
 
 /** Whether a case's form can be opened again, at the latest once its registration has been withdrawn. */
 function canEditCase(firm: Firm, me: Person, order: Order) {
