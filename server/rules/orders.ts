@@ -13,7 +13,7 @@ import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts
 import type { Firm } from '../firm.ts'
 import { lastRefund, paidFor, refundTexts } from './order-refunds.ts'
 import type { Order } from '../seed/business.ts'
-import { isHandledBy } from './work-orders.ts'
+import { isConcernedWith } from './work-orders.ts'
 import { refundStatus } from '../seed/order-refunds.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -41,7 +41,7 @@ export function openOrder(firm: Firm, me: Person, id: unknown): Order {
     ? [order.taker_id, ...order.former_ids].includes(me.id)
     : me.is_lawyer && order.status === FuWuZhong
   const isConcerned = firm.workOrders.some(
-    (each) => each.order_id === order.id && isHandledBy(firm, me, each),
+    (each) => each.order_id === order.id && isConcernedWith(firm, me, each),
   )
   return isOpen || isConcerned ? order : refuse('该订单已由其他律师承接')
 }

@@ -43,9 +43,13 @@ export function isHandledBy({ agentGroups }: Firm, { id }: Person, { member_id }
   return group ? group.members.includes(id) : member_id === id
 }
 
+/** Who raised it can follow it to its end. */
+export const isConcernedWith = (firm: Firm, me: Person, order: WorkOrder) =>
+  isHandledBy(firm, me, order) || order.creator_id === me.id
+
 export function actionsOf(firm: Firm, me: Person, order: WorkOrder): WorkOrderActions {
   const isHandler = isHandledBy(firm, me, order)
-  const isConcerned = isHandler || order.creator_id === me.id
+  const isConcerned = isConcernedWith(firm, me, order)
   const isOpen = order.status < 3
   return {
     close: isOpen && isConcerned,
