@@ -16,12 +16,13 @@ import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
 import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
+import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 
 const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
 
-const underWay: Record<number, number | undefined> = {
+const underWay: Record<number, Case['status'] | undefined> = {
   [Unwind]: Unwinding,
   [Revoke]: Refunding,
   [Derate]: Derating,

@@ -1,3 +1,4 @@
+import type { Code } from '../../src/api/base.ts'
 import { RefundStep, type RefundEntry, type RefundRecord } from '../../src/api/refund-record.ts'
 import { refuse } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
@@ -24,7 +25,11 @@ const { Passed, Ahead, Failed, Waiting } = RefundStep
 /** What is said of each status, and how its second and third steps stand. */
 const states: Record<
   number,
-  { header: string; content: string; steps: [decision: number, payment: number] }
+  {
+    header: string
+    content: string
+    steps: [decision: Code<typeof RefundStep>, payment: Code<typeof RefundStep>]
+  }
 > = {
   [asked]: { header: '等待处理', content: '请尽快与用户沟通，并处理退款申请', steps: [Waiting, Ahead] },
   [paid]: { header: '退款成功', content: '款项已按原支付方式退回用户', steps: [Passed, Passed] },

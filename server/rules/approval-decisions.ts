@@ -54,7 +54,7 @@ function settle(firm: Firm, me: Person, approval: Approval) {
   const each = firm.cases.find(({ id }) => id === approval.project_id)
   const isPassed = approval.status === agreed
   if (each) {
-    each.status = approval.project_status
+    each.status = approval.project_status as Case['status']
     if (isPassed) outcomes[approval.approve_type]?.(each, approval, firm)
     settleReminder(firm, each, approval, isPassed)
     const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [cancelled]: '撤销' }
@@ -81,7 +81,7 @@ function endTodos(firm: Firm, me: Person, { id, todo_type, received }: Approval)
 }
 
 /** Nobody has to decide any more. */
-function finish(caller: Caller, approval: Approval, status: number) {
+function finish(caller: Caller, approval: Approval, status: Approval['status']) {
   const { firm, me } = caller
   approval.status = status
   approval.received = []

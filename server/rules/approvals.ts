@@ -100,7 +100,7 @@ export function headerOf(
     type_text,
     create_time,
     status,
-  }: Pick<Approval, 'admin_id' | 'type_text' | 'create_time' | 'status'>,
+  }: Pick<Approval, 'admin_id' | 'type_text' | 'create_time'> & { status: ApprovalHeader['approve_status'] },
 ): ApprovalHeader {
   const { name, department_id } = rowOf(people, admin_id)
   return {

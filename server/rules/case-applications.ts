@@ -13,7 +13,7 @@ export function applyForCase(
   firm: Firm,
   me: Person,
   each: Case,
-  status: number,
+  status: Case['status'],
   sent: Body,
   kind: Partial<Kind> = {},
   hasNewClash = false,

@@ -14,6 +14,7 @@ import type { Firm } from '../firm.ts'
 import { lastRefund, paidFor, refundTexts } from './order-refunds.ts'
 import type { Order } from '../seed/business.ts'
 import { isConcernedWith } from './work-orders.ts'
+import type { Case } from '../seed/cases.ts'
 import { refundStatus } from '../seed/order-refunds.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -142,7 +143,7 @@ export function orderFor(firm: Firm, me: Person, id: unknown, action: OrderActio
 }
 
 /** A consultation needs no approval and is accepted as soon as it is registered. */
-const originStatus = ({ status }: { status: number }) => (status === Registered ? Accepted : status)
+const originStatus = ({ status }: Pick<Case, 'status'>) => (status === Registered ? Accepted : status)
 
 /** How far the case of an order is, as the list of orders is searched by it. */
 export const projectStatuses: Record<number, string> = {

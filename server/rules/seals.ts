@@ -26,7 +26,8 @@ const approvalOf = ({ approvals }: Firm, { seal }: LibraryEntry) =>
 function statusOf(firm: Firm, entry: LibraryEntry): number {
   if (!entry.seal) return 0
   const { status = 2 } = approvalOf(firm, entry) ?? {}
-  return { 1: waiting, 2: agreed }[status] ?? 0
+  const outcomes: Record<number, number> = { 1: waiting, 2: agreed }
+  return outcomes[status] ?? 0
 }
 
 /** Files whose seal an approval decides on. All are free again when it fails. */

@@ -184,7 +184,7 @@ export function isWorkday({ holidays }: Firm, date: string) {
   return holidays[date] ? holidays[date] === Work : dayjs(date).day() % 6 > 0
 }
 
-function statusOf(firm: Firm, date: string, entries: LogEntry[]): number {
+function statusOf(firm: Firm, date: string, entries: LogEntry[]): CalendarDay['status'] {
   if (entries.length) return DayStatus.Filled
   if (date < today() && isWorkday(firm, date)) return DayStatus.Missing
   return firm.holidays[date] ?? DayStatus.None

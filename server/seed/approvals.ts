@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import type { Code } from '../../src/api/base.ts'
+import { type APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
 import { sealApplication } from './documents.ts'
@@ -53,8 +54,7 @@ export interface Approval {
   /** Who started it. */
   admin_id: number
   create_time: string
-  /** 1 pending, 2 passed, -1 returned, 3 cancelled. */
-  status: number
+  status: Code<typeof APPROVE_STATUS_ENUM>
   steps: ApprovalStep[]
   /** The place of the step that it waits for, or of the last one. */
   step: number
@@ -65,7 +65,7 @@ export interface Approval {
   read: number[]
   /** The case or bid whose next step it decides on, or 0, and the status that a case gets back when it fails. */
   project_id: number
-  project_status: number
+  project_status: Code<typeof CASE_STATUS_ENUM> | 0
   /** What its record holds beside its head, once somebody has looked. */
   form?: object
   /** The application of a change or a loan as the app sent it. */
@@ -221,7 +221,7 @@ export const decisions: Record<number, ReturnType<typeof decision> | undefined> 
   [Archiving]: decision('todo_project_file_apply', 'project_approve_archive', '案件归档'),
 }
 
-function statusBefore({ status, register_time }: Case): number {
+function statusBefore({ status, register_time }: Case): Case['status'] {
   if (status === Archiving) return Ended
   if (status === Accepting) return Unaccepted
   if (status === Postponing) return Registered

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
 import type { CaseEditInfo } from '../../src/api/case-form-record.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { makeFile } from '../documents/make-file.ts'
@@ -23,8 +24,7 @@ export interface Order extends Request {
   service_id: number
   item_name: string
   price: number
-  /** An `ORDER_STATUS_ENUM`. */
-  status: number
+  status: Code<typeof ORDER_STATUS_ENUM>
   /** Its case; 0 while it has none. */
   project_id: number
   /** How often its lawyer has sent it to the client. */
@@ -81,7 +81,7 @@ declare module '../firm.ts' {
 const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 
 interface OrderDetails {
-  status?: number
+  status?: Code<typeof ORDER_STATUS_ENUM>
   /** The beginning of its case's name. */
   case?: string
   send_count?: number

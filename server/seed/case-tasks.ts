@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -20,8 +21,7 @@ export interface CaseTask {
   expect_finish_time: string
   files: FileRecord[]
   content: string
-  /** A `CaseTaskStatus`. */
-  status: number
+  status: Code<typeof CaseTaskStatus>
   creator_id: number
   /** These three in seconds; 0 for what has not happened. */
   createtime: number
@@ -58,7 +58,7 @@ const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatu
 interface Row {
   type: number
   title: string
-  status: number
+  status: Code<typeof CaseTaskStatus>
   /** Days since it was created. */
   age: number
   lawyer_id?: number

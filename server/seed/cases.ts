@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { TreeOption } from '../../src/api/base.ts'
+import type { Code, TreeOption } from '../../src/api/base.ts'
 import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
 import {
   CASE_LEVEL_ENUM,
@@ -34,8 +34,7 @@ export interface Case {
   category_id: number
   /** Ids of causes. */
   category_ids: number[]
-  /** A code of CASE_STATUS_ENUM. */
-  status: number
+  status: Code<typeof CASE_STATUS_ENUM>
   /** Codes of CLIENT_SOURCE and ENTRUST_TYPE_ENUM. */
   source: number
   bid_type: number
@@ -82,7 +81,7 @@ type Row = [
   client: string,
   opposite: string,
   cause: string,
-  status: number,
+  status: Code<typeof CASE_STATUS_ENUM>,
   fee: number,
   days: number,
   ...team: number[],

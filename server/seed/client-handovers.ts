@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
+import type { Code } from '../../src/api/base.ts'
+import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 
 /** Somebody asks to take over a client of a colleague, or got one from him. */
 export interface ClientHandover {
@@ -10,8 +12,7 @@ export interface ClientHandover {
   admin_id: number
   /** Who decides, or gets the client. */
   to_id: number
-  /** 1 pending, 2 passed, -1 returned. */
-  status: number
+  status: Code<typeof APPROVE_STATUS_ENUM>
   time: string
 }
 
@@ -21,7 +22,13 @@ declare module '../firm.ts' {
   }
 }
 
-const rows: [kind: ClientHandover['kind'], client: string, from: number, to: number, status: number][] = [
+const rows: [
+  kind: ClientHandover['kind'],
+  client: string,
+  from: number,
+  to: number,
+  status: Code<typeof APPROVE_STATUS_ENUM>,
+][] = [
   ['join_in', '瓯栾', 1010, 1001, 1],
   ['transfer', '越陌', 1007, 1001, 2],
 ]

@@ -1,12 +1,13 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
+import type { Code } from '../../src/api/base.ts'
+import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 
 /** A client asks its lawyer for the invoice of an order. */
 export interface InvoiceRequest {
   id: number
   order_id: number
-  /** 1 pending, 2 issued, -1 refused. */
-  status: number
+  status: Code<typeof APPROVE_STATUS_ENUM>
   create_time: string
   comment: string
   header_type: string

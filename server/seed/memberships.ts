@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
 import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
@@ -38,8 +39,7 @@ export interface ServiceTask {
   /** The right that it uses. */
   type: number
   title: string
-  /** A `VipTaskStatus`. */
-  status: number
+  status: Code<typeof VipTaskStatus>
   /** The client who uses the membership, and who speaks for him. */
   user_id: number
   contact_name: string
@@ -99,7 +99,13 @@ const company: Right[] = [
 ]
 
 /** The age is in days. */
-const tasks: [type: number, title: string, status: number, age: number, lawyer?: number][][] = [
+const tasks: [
+  type: number,
+  title: string,
+  status: Code<typeof VipTaskStatus>,
+  age: number,
+  lawyer?: number,
+][][] = [
   [
     [3, '房屋租赁合同审查', 41, 71, 1009],
     [3, '装修合同审查', 31, 2, 1009],

@@ -154,7 +154,7 @@ const seed: Seed = {
           return {
             person_id: person.id,
             relate_id: 0,
-            approve_status: 0,
+            approve_status: 0 as const,
             ...told,
             status: age < 6 ? 1 : 2,
             // The older, the further apart.

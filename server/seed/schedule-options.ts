@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
+import type { DayStatus } from '../../src/api/daily-record.ts'
 import type { ScheduleOptions } from '../../src/api/schedule-record.ts'
 import type { Seed } from '../firm.ts'
 import { coded } from './options.ts'
@@ -7,7 +9,7 @@ declare module '../firm.ts' {
   interface Firm {
     scheduleOptions: ScheduleOptions
     /** The days that differ from an ordinary week, by "YYYY-MM-DD": 1 rest, 2 work. */
-    holidays: Record<string, number>
+    holidays: Record<string, Code<typeof DayStatus>>
   }
 }
 

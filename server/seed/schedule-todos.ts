@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
+import type { Code } from '../../src/api/base.ts'
+import type { ScheduleStatus } from '../../src/api/schedule-record.ts'
 
 /** What somebody has noted down to do until a day; it shares its numbers with the schedules. */
 export interface ScheduleTodo {
@@ -11,8 +13,7 @@ export interface ScheduleTodo {
   remind_nodes: number[]
   /** A `ScheduleType`. */
   type: number
-  /** A `ScheduleStatus`. */
-  status: number
+  status: Code<typeof ScheduleStatus>
 }
 
 declare module '../firm.ts' {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { ScheduleCategory, type RemindNode } from '../../src/api/schedule-record.ts'
+import type { Code } from '../../src/api/base.ts'
+import { type RemindNode, ScheduleCategory } from '../../src/api/schedule-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { cities } from '../map/cities.ts'
 import { programSchedules } from './program.ts'
@@ -15,8 +16,7 @@ export interface Stretch {
 /** A normal schedule, a court session, or the day of a node task. */
 export interface Schedule {
   id: number
-  /** A `ScheduleCategory`. */
-  category: number
+  category: Code<typeof ScheduleCategory>
   /** A `ScheduleType`. */
   type: number
   title: string
@@ -69,7 +69,7 @@ const { Normal, Court, Task } = ScheduleCategory
 
 /** The day is so many working days from now; a case is named by a part of its name. Without a time it lasts all day. */
 type Row = [
-  category: number,
+  category: Code<typeof ScheduleCategory>,
   type: number,
   title: string,
   day: number,

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import { confirmation } from '../rules/allotments.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -15,8 +16,8 @@ export interface Todo {
   content: string
   /** What it is about, such as an approval. */
   relate_id: number
-  /** A `ToDoStatus`; whether it is overdue shows by its end. */
-  status: number
+  /** Whether it is overdue shows by its end. */
+  status: Code<typeof ToDoStatus>
   create_time: string
   end_time: string
   /** Empty until it is done. */
@@ -41,7 +42,7 @@ export const todosOf = ({ id, todo_type, type_text, title, create_time, received
     type_text: '审批',
     content: `${type_text}：${title}`,
     relate_id: id,
-    status: ToDoStatus.Waiting as number,
+    status: ToDoStatus.Waiting as Todo['status'],
     create_time,
     end_time: time(2),
     finish_time: '',
@@ -137,7 +138,7 @@ const seed: Seed = {
       type_text,
       content,
       relate_id,
-      status: ToDoStatus.Waiting as number,
+      status: ToDoStatus.Waiting as Todo['status'],
       create_time: time(created),
       end_time: time(ends),
       finish_time: finished ? time(finished) : '',
@@ -154,7 +155,7 @@ const seed: Seed = {
       .flatMap((payment) => confirmation(firm, payment) ?? [])
       .map((todo) => ({
         ...todo,
-        status: ToDoStatus.Waiting as number,
+        status: ToDoStatus.Waiting as Todo['status'],
         create_time: time(-1),
         finish_time: '',
       }))

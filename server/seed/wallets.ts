@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Code } from '../../src/api/base.ts'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
@@ -10,8 +11,7 @@ import { salaryStatus } from './salaries.ts'
 /** Money that came into a wallet, or went out of it. */
 export interface Movement {
   id: number
-  /** A code of `WATER_TYPE_ENUM`. */
-  type: number
+  type: Code<typeof WATER_TYPE_ENUM>
   /** Below 0 when it went out. */
   money: number
   /** What the wallet held then. */

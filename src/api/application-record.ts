@@ -68,7 +68,7 @@ export interface ReceivableCaseRow extends RelatedCaseRow {
   client_id: number
   /** From whose account the payment came. */
   transaction_name: string
-  /** As in `TYPE_AND_PAY_TYPE`. */
+  /** A code of `TYPE_AND_PAY_TYPE`. */
   pay_type: number
   unreceipt_basic_amount: number
   unreceipt_list: { step_id?: number; step_name?: string; amount: number }[]

@@ -137,7 +137,7 @@ export interface FeeCut extends Pick<FeeInfo, 'pay_type' | 'amount' | 'risk_amou
 export interface TerminationBody extends FeeCut {
   case_info: CaseCard
   approve_info: PlainItem[]
-  /** 6 termination, 7 voiding, 19 reduction. */
+  /** A code of `TYPE_LIST_ENUM`. */
   type: number
   attachment_label?: string
   attachment_info?: FileRecord[]

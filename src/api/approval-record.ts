@@ -1,3 +1,5 @@
+import type { Code } from './base'
+import type { APPROVE_STATUS_ENUM } from './case-enums'
 import type { FileRecord } from './upload'
 
 /** A button stands exactly when its flag is true. */
@@ -10,8 +12,8 @@ export interface ApprovalHeader {
   originator_name: string
   originator_dept_name: string
   approve_create_time: string
-  /** 1 pending, 2 passed, -1 returned, 3 cancelled. */
-  approve_status: number
+  /** 0 and 10 are states of incoming notices. */
+  approve_status: Code<typeof APPROVE_STATUS_ENUM> | 0 | 10
 }
 
 /** What every approval has, whatever its kind. */
@@ -55,7 +57,7 @@ export interface ApprovalRecord {
   title: string
   initiator: { name: string; gender: number }
   create_time: string
-  status: number
+  status: Code<typeof APPROVE_STATUS_ENUM>
   status_text: string
   /** Who has to decide now. */
   received: string[]

@@ -1,3 +1,4 @@
+import type { CASE_STATUS_ENUM } from './case-enums'
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
 /** One page of a list. */
@@ -11,6 +12,9 @@ export interface Option {
   code: number
   name: string
 }
+
+/** One of the codes that have names, such as `Code<typeof CASE_STATUS_ENUM>`. */
+export type Code<Names> = Names[keyof Names]
 
 /** A choice that can lead to finer ones. */
 export interface TreeOption {

@@ -1,6 +1,7 @@
 import type { CaseCard, FeeInfo } from './approval-case-record'
 import type { SealedFile } from './approval-record'
-import type { Option, TreeOption } from './base'
+import type { Code, Option, TreeOption } from './base'
+import type { CASE_STATUS_ENUM } from './case-enums'
 import type { CaseChange } from './case-record'
 import type { CaseContact, ClientOption, LitigationClientRow, OppositeClientRow } from './case-parties-record'
 
@@ -169,8 +170,7 @@ export type FilledCase = CaseFormData & { contract_info?: unknown; attachments_i
 /** A stored case as the form takes it up again. */
 export type CaseEditInfo = Omit<CaseFormData, 'commit'> & {
   id: number
-  /** A code of `CASE_STATUS_ENUM`. */
-  status: number
+  status: Code<typeof CASE_STATUS_ENUM>
   contract_info: CaseFile[]
   attachments_info: CaseFile[]
 }

@@ -1,3 +1,5 @@
+import type { Code } from './base'
+import type { CASE_STATUS_ENUM } from './case-enums'
 import type { FileRecord } from './upload'
 
 /** An action is allowed when its flag is true. */
@@ -32,8 +34,7 @@ export interface CaseRecord {
   category_name: string
   /** The lead lawyer's name. */
   sponsor: string | string[]
-  /** A code of `CASE_STATUS_ENUM`. */
-  status: number
+  status: Code<typeof CASE_STATUS_ENUM>
   status_text: string
   is_cleared: number
   is_batch: number

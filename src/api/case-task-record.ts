@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Code, Option } from './base'
 import type { FileRecord } from './upload'
 
 export const CaseTaskStatus = {
@@ -13,8 +13,7 @@ export const CaseTaskStatus = {
 export interface CaseTaskRow {
   id: number
   create_time_text: string
-  /** A `CaseTaskStatus`. */
-  status: number
+  status: Code<typeof CaseTaskStatus>
   status_text: string
   title: string
   contact_name: string

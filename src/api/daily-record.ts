@@ -1,3 +1,4 @@
+import type { Code } from './base'
 import type { TeamMemberRecord } from './common'
 import type { FileRecord } from './upload'
 
@@ -9,8 +10,7 @@ export interface CalendarDay {
   id: number
   /** "YYYY-MM-DD". */
   date: string
-  /** A `DayStatus`. */
-  status: number
+  status: Code<typeof DayStatus>
   desc_list: string[]
 }
 

@@ -1,5 +1,6 @@
 import type { ApprovalHeader } from './approval-record'
-import type { Option } from './base'
+import type { Code, Option } from './base'
+import type { CASE_STATUS_ENUM } from './case-enums'
 import type { FileRecord } from './upload'
 
 /** Where a service order stands. */
@@ -51,8 +52,7 @@ export interface OrderedService {
 export interface ServiceOrderRecord {
   order_id: number
   order_no: string
-  /** An `ORDER_STATUS_ENUM`. */
-  status: number
+  status: Code<typeof ORDER_STATUS_ENUM>
   status_text: string
   pay_price: string | number
   /** How often it was sent to the client in a chat. */
@@ -66,8 +66,7 @@ export interface ServiceOrderRecord {
     /** 0 waits for its approval, -1 is not registered yet. */
     project_status?: number
     project_status_text?: string
-    /** A `CASE_STATUS_ENUM`. */
-    origin_project_status?: number
+    origin_project_status?: Code<typeof CASE_STATUS_ENUM>
     /** An approval that the case waits for. */
     approve_id?: number
     approve_type?: string
@@ -161,7 +160,7 @@ export type OrderOptions = Record<'order_status' | 'refund_status' | 'project_st
 
 /** What was agreed with the client about a service. */
 export interface OrderServiceInfo {
-  /** A `CATEGORY_ENUM`. */
+  /** A code of `CATEGORY_ENUM`. */
   project_type: number
   project_type_text: string
   /** The causes. */

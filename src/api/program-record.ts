@@ -1,6 +1,6 @@
-import type { Option } from './base'
+import type { Code, Option } from './base'
 import type { CaseMemberRecord } from './case-record'
-import type { RemindNode } from './schedule-record'
+import type { RemindNode, ScheduleStatus } from './schedule-record'
 import type { FileRecord } from './upload'
 
 /** Whether a node or a task applies to the case at all. */
@@ -34,8 +34,7 @@ export interface NodeTaskRecord {
   /** Loads the task and names its activity. */
   schedule_id: number
   name: string
-  /** A `ScheduleStatus`. */
-  status: number
+  status: Code<typeof ScheduleStatus>
   /** 1 when the client gets a copy. */
   is_send: number
   /** Asks for a result when it is finished. */

@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Code, Option } from './base'
 import type { OrderedService } from './order-record'
 
 /** How a step of a refund stands. */
@@ -9,8 +9,7 @@ export interface RefundEntry {
   status_remark: { header: string; content: string }
   status_detail: {
     name: string
-    /** A `RefundStep`. */
-    code: number
+    code: Code<typeof RefundStep>
     /** Empty until it has passed. */
     deal_time: string
   }[]

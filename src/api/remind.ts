@@ -1,4 +1,5 @@
-import { BaseApi, type Page } from './base'
+import { BaseApi, type Code, type Page } from './base'
+import type { APPROVE_STATUS_ENUM } from './case-enums'
 
 export const remindCategories = {
   personal: '其他动态',
@@ -20,8 +21,8 @@ export interface RemindRecord {
   status: number
   /** "YYYY-MM-DD HH:mm:ss". */
   remind_time: string
-  /** A value of `APPROVE_STATUS_ENUM` for approvals. */
-  approve_status: number
+  /** 0 where it is not about an approval. */
+  approve_status: Code<typeof APPROVE_STATUS_ENUM> | 0
   category: keyof typeof remindCategories
 }
 

@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Code, Option } from './base'
 
 /** The kinds of items on a day; 0 asks for all of them. */
 export const ScheduleCategory = { All: 0, Normal: 1, Court: 2, Task: 4 } as const
@@ -14,8 +14,7 @@ export interface ScheduleParticipant {
   avatar: string
   gender: number
   duty_name: string
-  /** A `ScheduleStatus`. */
-  status: number
+  status: Code<typeof ScheduleStatus>
 }
 
 /** One reminder: of type 1 the code of an offered one, of type 2 a date and time. */
@@ -30,8 +29,7 @@ export interface RemindNode {
  */
 export interface ScheduleRecord {
   id: number
-  /** A `ScheduleCategory`. */
-  category: number
+  category: Code<typeof ScheduleCategory>
   category_text: string
   /** A `ScheduleType`. */
   type: number
@@ -44,8 +42,7 @@ export interface ScheduleRecord {
   /** The case, or the node task's own id. */
   relate_id: number
   relate_name: string
-  /** A `ScheduleStatus`. */
-  status: number
+  status: Code<typeof ScheduleStatus>
   can_finish: boolean
   /** In the day's list of the creator himself it is empty. */
   create_name: string
@@ -129,8 +126,7 @@ export interface TodoRecord {
   remind_nodes: number[]
   /** A `ScheduleType`. */
   type: number
-  /** A `ScheduleStatus`. */
-  status: number
+  status: Code<typeof ScheduleStatus>
   dynamic_log_count: number
   edit: boolean
   delete: boolean

@@ -1,4 +1,4 @@
-import type { Option } from './base.ts'
+import type { Code, Option } from './base.ts'
 
 /** The tabs of the to-do list. */
 export const ToDoTab = { Open: 1, Done: 2, Lapsed: 3 } as const
@@ -13,7 +13,7 @@ export interface ToDoItemRecord {
   ptype: string
   type_text: string
   content: string
-  status: number
+  status: Code<typeof ToDoStatus>
   status_text: string
   /** What it is about, such as an approval or a case; 0 for nothing. */
   relate_id: number

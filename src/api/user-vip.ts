@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { BaseApi, type Code, type Page, app } from './base'
 import type {
   VipClient,
   VipOption,
@@ -9,6 +9,7 @@ import type {
   VipTaskLogDay,
   VipTaskOptions,
   VipTaskRecord,
+  VipTaskStatus,
   VipUser,
 } from './vip-task-record'
 
@@ -32,8 +33,7 @@ export interface VipTaskGroup {
 export interface VipTaskRow {
   id: number
   create_time_text: string
-  /** -1 cancelled, 1 to be confirmed, 21 waits for a lawyer, 31 under way, 41 finished. */
-  status: number
+  status: Code<typeof VipTaskStatus>
   status_text: string
   /** The client's contact. */
   user_name: string

@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Code, Option } from './base'
 import type { TaskFile } from './case-task-record'
 
 export const VipTaskStatus = {
@@ -19,8 +19,7 @@ export type VipTaskActions = Partial<Record<VipTaskAction, boolean>>
 export interface VipTaskListRecord {
   id: number
   no: string
-  /** A `VipTaskStatus`. */
-  status: number
+  status: Code<typeof VipTaskStatus>
   status_text: string
   type_text: string
   title: string

@@ -1,3 +1,4 @@
+import type { Code } from './base'
 /** The kinds of movement in a wallet. */
 export const WATER_TYPE_ENUM = {
   TYPE_CASE_INCOME: 1,
@@ -15,13 +16,12 @@ export const WATER_TYPE_ENUM = {
   TYPE_CASE_PURCHASE: 13,
   SALARY_DEDUCTION_ITEMS: 16,
   SALARY: 17,
-}
+} as const
 
 /** A movement as the list of a wallet shows it. */
 export interface WalletFlowRecord {
   id: number
-  /** A code of `WATER_TYPE_ENUM`. */
-  type: number
+  type: Code<typeof WATER_TYPE_ENUM>
   type_text: string
   status_text: string
   create_time_text: string

@@ -1,12 +1,13 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import { DayStatus } from '@/api/daily-record'
 import { threeMonthDays2CurMonthDays } from './month-days'
 
 const daysBetween = (first: string, last: string) =>
   Array.from({ length: dayjs(last).diff(first, 'day') + 1 }, (_, id) => ({
     id,
     date: dayjs(first).add(id, 'day').format('YYYY-MM-DD'),
-    status: 0,
+    status: DayStatus.None,
     desc_list: [],
   }))
 

@@ -16,7 +16,7 @@ const approval: ApprovalRecord = {
   received: [],
 }
 
-test.each<[ApprovalListKey, number, string[], string | undefined]>([
+test.each<[ApprovalListKey, ApprovalRecord['status'], string[], string | undefined]>([
   ['fromMe', 1, [], '待审批'],
   ['fromMe', 1, ['陆明谦', '沈亦舟'], '待陆明谦、沈亦舟审批'],
   ['fromMe', 1, ['陆明谦', '沈亦舟', '贺云庭'], '待陆明谦、沈亦舟...审批'],
