@@ -1,6 +1,6 @@
 import { h, shallowRef } from 'vue'
 import { expect, test } from 'vitest'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, tap } from '@/platform/pages/testing'
 import AgencyStepsPopup from './agency-steps-popup.vue'
 
 const options = [
@@ -8,12 +8,6 @@ const options = [
   { code: 11, name: '一审' },
   { code: 12, name: '二审' },
 ]
-
-const tap = async (label: string) => {
-  const button = [...document.querySelectorAll('button')].find((each) => each.textContent!.trim() === label)!
-  button.click()
-  await settle()
-}
 
 test.each([
   ['only with "确定"', true, [[23, 11, 12]]],

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, shallowRef } from 'vue'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, tap } from '@/platform/pages/testing'
 import ListSheet from './list-sheet.vue'
 import type { PickList } from './pick-list'
 
@@ -38,12 +38,6 @@ beforeEach(() => load.mockReset().mockResolvedValue(rows))
 
 const shown = () =>
   [...document.querySelectorAll('.list-sheet .choice-button')].map((row) => row.textContent!.trim())
-const tap = async (text: string) => {
-  const button = [...document.querySelectorAll('button')].find((each) => each.textContent!.trim() === text)!
-  button.click()
-  await settle()
-}
-
 test('a list that failed is asked for again when it opens', async () => {
   load.mockRejectedValueOnce(new Error('offline'))
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})

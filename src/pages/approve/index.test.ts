@@ -5,22 +5,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
-import { mountPages } from '@/platform/pages/testing'
+import { click, elements, mountPages, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ApprovalCentre from './index.vue'
 
 config.global.plugins = [createPinia()]
 
-const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const cards = () => elements('.approval-card')
 const emptyTip = () => elements('.kx-no-data p')[0]?.textContent
-
-const tap = (text: string) =>
-  vi.waitFor(() => {
-    const found = elements('button').find((each) => each.textContent!.includes(text))
-    expect(found, text).toBeDefined()
-    found!.click()
-  })
 
 beforeEach(async () => {
   startLocalEdition()
@@ -46,7 +38,7 @@ test('a search shows nothing before its keyword, drops the filters, and gives al
 })
 
 test('a decided card loses its buttons before the new rows are there, and the list keeps its place', async () => {
-  await tap('待处理')
+  click(elements('button').find(({ textContent }) => textContent!.includes('待处理'))!)
   const buttons = () => cards().map((card) => card.querySelectorAll('footer button').length)
   await vi.waitFor(() => expect(buttons()[0]).toBeGreaterThan(0))
   const before = buttons()

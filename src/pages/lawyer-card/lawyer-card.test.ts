@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { elements, mountPages, tap, type } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -17,12 +17,6 @@ beforeEach(async () => {
 
 const shown = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text))
 const titles = () => elements('.card-section h2').map(({ textContent }) => textContent)
-
-async function enter(field: HTMLInputElement | HTMLTextAreaElement, text: string) {
-  field.value = text
-  field.dispatchEvent(new Event('input'))
-  await settle()
-}
 
 test.each([
   [
@@ -44,15 +38,15 @@ test('a card goes out with what its sections brought back, and not without a num
   await tap('编辑荣誉奖励')
   await vi.waitFor(() => expect(elements('.card-block')).toHaveLength(2))
   await tap('删除荣誉1')
-  await enter(elements('.card-block textarea')[0] as HTMLTextAreaElement, '年度律师')
+  await type(elements('.card-block textarea')[0] as HTMLTextAreaElement, '年度律师')
   await tap('保存', '[data-page="/pages/lawyer-card/honor-list-edit"] button')
   await shown('年度律师')
 
   const phone = elements('input[type=tel]')[0] as HTMLInputElement
-  await enter(phone, '')
+  await type(phone, '')
   await tap('保存', '[data-page="/pages/lawyer-card/edit"] button')
   await shown('请输入手机号')
-  await enter(phone, '13900001111')
+  await type(phone, '13900001111')
   await tap('保存', '[data-page="/pages/lawyer-card/edit"] button')
   await shown('提交成功')
   expect(service.firm.businessCards[0]).toMatchObject({

@@ -2,7 +2,7 @@ import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { navigateBack, navigateTo } from '@/platform/pages'
-import { click, mountPages, settle } from '@/platform/pages/testing'
+import { click, mountPages, settle, type } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -58,11 +58,9 @@ test('what the lawyer typed is paid once, after a look at another page and a los
   const refund = service.firm.orderRefunds[2]
   await mountPages({ [detail]: RefundInfo, ...other }, `order_id=${order_id}`)
   await shows('可修改与客户商议后的退款金额')
-  type('9999')
-  await settle()
+  await type('9999')
   expect(money().value).toBe('499')
-  type('120.505')
-  await settle()
+  await type('120.505')
   await lookAway()
   expect(money().value).toBe('120.50')
 

@@ -2,7 +2,7 @@ import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, type } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -81,9 +81,7 @@ test.each([
   await choose('企业常年法律顾问')
   const field = document.querySelector<HTMLInputElement>('.price-field input')!
   await vi.waitFor(() => expect(field.placeholder).toBe('请输入 ¥ 10000 - ¥ 100000 区间价格'))
-  field.value = typed
-  field.dispatchEvent(new Event('input'))
-  await settle()
+  await type(field, typed)
   tap('确定')
   await shown(answer)
   expect(products().length - before).toBe(added)

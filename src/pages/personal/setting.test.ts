@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getCurrentPages } from '@/platform/pages'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, type } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
 import { setUserInfo, setUserInfoStorage } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
@@ -74,9 +74,7 @@ test.each([
   tap('注销账号')
   await settle()
   const field = document.querySelector<HTMLInputElement>('.base-modal input')!
-  field.value = phone
-  field.dispatchEvent(new Event('input'))
-  await settle()
+  await type(field, phone)
   tap('确定')
   await settle()
   if (phone.length > 2) tap('注销')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { click, elements, mountPages, tap, type } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ProblemDetail from './problem-detail.vue'
@@ -12,12 +12,6 @@ beforeEach(async () => {
 })
 
 const shown = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text))
-const write = async (field: HTMLInputElement | HTMLTextAreaElement, text: string) => {
-  field.value = text
-  field.dispatchEvent(new Event('input'))
-  await settle()
-}
-
 test('quick taps leave a vote as it was, and its count', async () => {
   const votes = () => [...service.firm.questionVotes].filter((vote) => vote.startsWith('answer:9102:')).length
   const before = votes()
@@ -41,10 +35,10 @@ test('a comment of five characters reaches its answer, a shorter one stays', asy
   await shown('我也遇到同样的情况')
   await tap('回复 沈亦舟')
   const field = elements('textarea')[0] as HTMLTextAreaElement
-  await write(field, '谢谢您们')
+  await type(field, '谢谢您们')
   await tap('发送')
   await shown('至少输入5个字符')
-  await write(field, '谢谢您们！')
+  await type(field, '谢谢您们！')
   await tap('发送')
   await shown('4条回复')
   expect(service.firm.answerComments.at(-1)).toMatchObject({ reply_id: 0, content: '谢谢您们！' })
@@ -54,14 +48,14 @@ test('a repeated search keeps its place in the history', async () => {
   await mountPages({ '/search': TrySearch })
   const field = elements('input')[0] as HTMLInputElement
   for (const text of ['合同', '离婚', '合同']) {
-    await write(field, text)
+    await type(field, text)
     await vi.waitFor(
       () =>
         expect(elements('.problem-box strong').some((each) => each.textContent!.includes(text))).toBe(true),
       3000,
     )
   }
-  await write(field, '')
+  await type(field, '')
   await vi.waitFor(
     () => expect(elements('.texts button').map(({ textContent }) => textContent)).toEqual(['离婚', '合同']),
     3000,

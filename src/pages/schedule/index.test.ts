@@ -4,21 +4,13 @@ import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { $api } from '@/api'
-import { mountPages } from '@/platform/pages/testing'
+import { elements, mountPages, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ScheduleHome from './index.vue'
 
-const elements = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const titles = () => elements('.schedule-card .title').map((title) => title.textContent)
 const boxes = () => elements('.schedule-card [role=checkbox]')
-const textOf = (element: HTMLElement) => [element.textContent!.trim(), element.getAttribute('aria-label')]
-const tap = (text: string) =>
-  vi.waitFor(() =>
-    elements('button')
-      .find((each) => textOf(each).includes(text))!
-      .click(),
-  )
 const dayCell = (date: string) =>
   elements('.day').find((cell) => cell.querySelector('.number')!.textContent!.trim() === date)!
 

@@ -2,7 +2,7 @@ import { config } from '@vue/test-utils'
 import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import WaitDone from './wait-done.vue'
 
@@ -29,11 +29,6 @@ test('a choice that was not confirmed waits for the next look at the list', asyn
   const load = vi.spyOn($api.todo, 'list')
   const { app, top } = await mountPages({ '/pages/wait-done/wait-done': WaitDone })
   const cards = () => top().findAll('.to-do')
-  const tap = (text: string) =>
-    app
-      .findAll('button')
-      .find((button) => [button.text(), button.attributes('aria-label')].includes(text))!
-      .trigger('click')
   await vi.waitFor(() => expect(cards()).toHaveLength(10))
 
   await tap('筛选')

@@ -2,7 +2,7 @@ import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { elements, mountPages, tap, type } from '@/platform/pages/testing'
 import { useWalletStore } from '@/store/modules/wallet'
 import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../server/service'
@@ -35,18 +35,12 @@ beforeEach(async () => {
 const text = () => document.body.textContent!
 const seen = (wanted: string) => vi.waitFor(() => expect(text()).toContain(wanted), 5000)
 const own = () => service.firm.wallets.find((each) => each.holder_id === 1001 && each.branch_id === branch)!
-function type(selector: string, value: string) {
-  const field = document.querySelector<HTMLInputElement>(selector)!
-  field.value = value
-  field.dispatchEvent(new Event('input'))
-}
 
 /** Types the password, and a digit too many. */
 async function enterPassword() {
   await vi.waitFor(() => expect(document.querySelector('.kx-password-popup')).not.toBeNull())
-  type('.kx-password-field', password)
-  type('.kx-password-field', `${password}1`)
-  await settle()
+  void type('.kx-password-field', password)
+  await type('.kx-password-field', `${password}1`)
 }
 
 /** The service gets the call, and its answer gets lost. */
@@ -82,16 +76,14 @@ test.each([
   loseAnswer('applyWithdraw')
   await mountPages(pages, '')
   await seen('全部提现')
-  type('.money input', '88.8')
-  await settle()
+  await type('.money input', '88.8')
   await tap('提现')
   await enterPassword()
   await seen('网络异常')
   if (isLeft) {
     await mountPages(pages, '')
     await seen('全部提现')
-    type('.money input', '99')
-    await settle()
+    await type('.money input', '99')
   }
   await tap('提现')
   await enterPassword()

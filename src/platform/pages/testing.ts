@@ -38,14 +38,24 @@ export function click(element: Element) {
   element.dispatchEvent(event)
 }
 
-/** Taps the button with this text or label once it is there. */
+/** Taps the button with this text or label once it is there; the pages beneath take no taps. */
 export async function tap(text: string, selector = 'button') {
   await vi.waitFor(() => {
-    const found = elements(selector).find((each) =>
-      [each.textContent!.trim(), each.getAttribute('aria-label')].includes(text),
+    const found = elements(selector).find(
+      (each) =>
+        [each.textContent!.trim(), each.getAttribute('aria-label')].includes(text) &&
+        !each.closest('[inert]'),
     )
     expect(found, text).toBeDefined()
     click(found!)
   })
+  await settle()
+}
+
+/** Types into a field, or into the first that the selector finds. */
+export async function type(into: string | Element, text: string) {
+  const field = (typeof into === 'string' ? elements(into)[0] : into) as HTMLInputElement
+  field.value = text
+  field.dispatchEvent(new Event('input', { bubbles: true }))
   await settle()
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { elements, mountPages, tap, type } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -41,9 +41,7 @@ test('a changed introduction is the one that stands there', async () => {
     expect(found).toBeDefined()
     return found
   })
-  field.value = '新的简介'
-  field.dispatchEvent(new Event('input'))
-  await settle()
+  await type(field, '新的简介')
   await tap('保存')
   await shown('保存成功')
   await vi.waitFor(() => expect(elements('.titled-panel p')[0].textContent).toBe('新的简介'))

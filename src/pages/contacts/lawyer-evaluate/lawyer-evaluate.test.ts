@@ -1,11 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { setupRequestInterceptor } from '@/api/interceptor'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import LawyerEvaluate from './index.vue'
-
-setupRequestInterceptor(() => {})
 
 beforeEach(async () => {
   startLocalEdition()

@@ -5,7 +5,7 @@ import { h } from 'vue'
 import { $api } from '@/api'
 import { WATER_TYPE_ENUM } from '@/api/wallet-record'
 import { on } from '@/platform/bus'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
@@ -24,21 +24,6 @@ beforeEach(async () => {
 })
 
 const text = () => document.body.textContent!
-const button = (name: string) =>
-  [...document.querySelectorAll<HTMLElement>('button')].findLast((each) => each.textContent!.trim() === name)!
-
-async function press(name: string) {
-  button(name).click()
-  await settle()
-}
-
-async function type(selector: string, value: string) {
-  const field = document.querySelector<HTMLInputElement>(selector)!
-  field.value = value
-  field.dispatchEvent(new Event('input'))
-  await settle()
-}
-
 test('an allotment goes out once, after the right trade password', async () => {
   const allotted = vi.fn()
   const off = on('On_After_Allot', allotted)
@@ -46,7 +31,7 @@ test('an allotment goes out once, after the right trade password', async () => {
   await vi.waitFor(() => expect(text()).toContain('可分配 80%'))
   await type('[aria-label="沈亦舟的金额"]', '500')
   await type('[aria-label="罗景行的比例"]', '20')
-  await press('提交')
+  await tap('提交')
   expect(document.querySelector('.allot-total-panel')!.textContent).toMatch(
     /总额\(元\)-4,000.*-500.*-1,000.*-2,500/,
   )
@@ -55,7 +40,7 @@ test('an allotment goes out once, after the right trade password', async () => {
 
   await type('.kx-password-field', '11111111')
   expect(text()).toContain('您还可以输入4次')
-  await press('重试')
+  await tap('重试')
   void type('.kx-password-field', '20270101')
   await type('.kx-password-field', '20270101')
   await vi.waitFor(() => expect(text()).toContain('明细可前往部门钱包查看'))
@@ -92,7 +77,7 @@ test('whoever lacks a share is marked until he has one', async () => {
   const marked = () => [...document.querySelectorAll('.split-row.missing h3')].map((name) => name.textContent)
   expect(marked()).toEqual([])
   await type('[aria-label="沈亦舟的金额"]', '500')
-  await press('提交')
+  await tap('提交')
   expect(marked()).toEqual(['罗景行'])
   await type('[aria-label="罗景行的比例"]', '20')
   expect(marked()).toEqual([])

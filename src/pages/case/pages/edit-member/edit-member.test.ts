@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import EditMember from './edit-member.vue'
@@ -21,36 +21,30 @@ const button = (name: string) =>
   buttons().findLast((each) => [each.textContent!.trim(), each.getAttribute('aria-label')].includes(name))
 const team = () => service.firm.cases.find(({ id }) => id === caseId)!.team.map(({ admin_id }) => admin_id)
 
-async function press(name: string) {
-  await vi.waitFor(() => expect(button(name)).toBeTruthy())
-  button(name)!.click()
-  await settle()
-}
-
 test('a team that could not be loaded can be neither added to nor saved', async () => {
   service.disturbance.mode = 'refusing'
   await open()
   await vi.waitFor(() => expect(text()).toContain('服务繁忙'))
   expect([button('添加成员'), button('保存')]).toEqual([undefined, undefined])
   service.disturbance.mode = 'normal'
-  await press('重新加载')
+  await tap('重新加载')
   await vi.waitFor(() => expect(button('保存')).toBeTruthy())
 })
 
 test('what was removed is gone once it is saved, but the lead lawyer must have a successor', async () => {
   await open()
-  await press('移除丁晓岚')
+  await tap('移除丁晓岚')
   expect(text()).toContain('您确认移除“丁晓岚”吗？')
-  await press('确认')
+  await tap('确认')
   expect(team()).toHaveLength(3)
-  await press('保存')
+  await tap('保存')
   await vi.waitFor(() => expect(text()).toContain('编辑成功'))
   expect(team()).toEqual([1001, 1009])
 
   await open()
-  await press('移除沈亦舟')
-  await press('确认')
+  await tap('移除沈亦舟')
+  await tap('确认')
   expect(text()).not.toContain('编辑成员（')
-  await press('保存')
+  await tap('保存')
   expect(text()).toContain('主办律师不能为空')
 })
