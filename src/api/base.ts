@@ -1,4 +1,3 @@
-import type { CASE_STATUS_ENUM } from './case-enums'
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
 /** One page of a list. */

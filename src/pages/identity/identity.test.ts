@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { defineComponent, h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getCurrentPages, navigateTo, usePage } from '@/platform/pages'
-import { mountPages } from '@/platform/pages/testing'
+import { click, elements, mountPages } from '@/platform/pages/testing'
 import type { RouteUrl } from '@/routes'
 import { useApproveIdentityStore } from '@/store/modules/approve-identity'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -27,9 +27,7 @@ async function choose(account: string, url?: string) {
 }
 
 const press = (text: string) =>
-  [...document.querySelectorAll<HTMLElement>('.identity-popup button')]
-    .find(({ textContent }) => textContent!.includes(text))!
-    .click()
+  click(elements('.identity-popup button').find(({ textContent }) => textContent!.includes(text))!)
 const top = () => getCurrentPages().at(-1)!.route
 
 test.each([
@@ -47,8 +45,6 @@ test('whoever has several must choose; without a page that asked, the choice goe
   press('确定')
   await vi.waitFor(() => expect(document.body.textContent).toContain('请选择身份'))
   press('合伙人会议 - 委员')
-  // Buttons take a second tap right after the first for the same one.
-  await new Promise((resolve) => setTimeout(resolve, 310))
   press('确定')
   await vi.waitFor(() => expect(top()).toBe('start'))
   expect(store.identityId).toBe(11001)

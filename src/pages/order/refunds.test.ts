@@ -30,11 +30,6 @@ const money = () =>
     .find(({ textContent }) => textContent!.includes('退款金额'))!
     .querySelector('input')!
 
-function type(text: string) {
-  money().value = text
-  money().dispatchEvent(new Event('input'))
-}
-
 async function lookAway() {
   navigateTo({ url: '/other' })
   await settle()
@@ -58,9 +53,9 @@ test('what the lawyer typed is paid once, after a look at another page and a los
   const refund = service.firm.orderRefunds[2]
   await mountPages({ [detail]: RefundInfo, ...other }, `order_id=${order_id}`)
   await shows('可修改与客户商议后的退款金额')
-  await type('9999')
+  await type(money(), '9999')
   expect(money().value).toBe('499')
-  await type('120.505')
+  await type(money(), '120.505')
   await lookAway()
   expect(money().value).toBe('120.50')
 
@@ -81,7 +76,7 @@ test('another request brings its own amount', async () => {
   const refund = service.firm.orderRefunds[2]
   await mountPages({ [detail]: RefundInfo, ...other }, `order_id=${refund.order_id}`)
   await shows('可修改与客户商议后的退款金额')
-  type('10')
+  await type(money(), '10')
   refund.amount = 300
   await lookAway()
   await vi.waitFor(() => expect(money().value).toBe('300'))
@@ -93,7 +88,7 @@ test('a refund that was applied for with a lost answer is not applied for twice'
   const before = firm.orderRefunds.length
   const { app } = await mountPages({ [apply]: DealRefund, ...other }, `order_id=${order.id}`)
   await shows('补充描述和凭证')
-  type('80')
+  await type(money(), '80')
   app.getComponent({ name: 'proved-reason' }).vm.$emit('update:pictures', [{ id: 1, url: '/1.png' }])
   await app.getComponent({ name: 'kx-select' }).vm.$emit('update:modelValue', 1)
   await lookAway()

@@ -67,7 +67,7 @@ test('a saved product opens with its own prices', async () => {
   const offered = document.querySelectorAll('[role=switch][aria-checked=true]')
   expect(offered).toHaveLength(3)
   await choose(document.querySelector('.chosen .name')!.textContent!)
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await settle()
   expect(prices()).toEqual(['¥333', '¥399', '¥299', '¥299'])
 })
 

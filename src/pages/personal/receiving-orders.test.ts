@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ListPage from './receiving-orders-list.vue'
@@ -15,8 +15,7 @@ beforeEach(async () => {
 const shown = (wanted: string) => vi.waitFor(() => expect(document.body.textContent).toContain(wanted))
 const times = () => service.firm.orderTimes
 const press = async (selector: string, label = '') => {
-  const found = [...document.querySelectorAll<HTMLElement>(selector)]
-  found.find(({ textContent }) => textContent!.trim().startsWith(label))!.click()
+  click(elements(selector).find(({ textContent }) => textContent!.trim().startsWith(label))!)
   await settle()
 }
 
@@ -24,8 +23,6 @@ test('a new slot takes the rule of the slot that was edited last', async () => {
   await press('.cell-item-footer', '周六、周日')
   await press('.f-button', '确认')
   await shown('编辑成功')
-  // A button takes taps that follow closely for one.
-  await new Promise((resolve) => setTimeout(resolve, 300))
   await press('.f-button', '创建接单时间')
   await press('.f-button', '确认')
   await shown('创建成功')

@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 test('a choice that was not confirmed waits for the next look at the list', async () => {
   const load = vi.spyOn($api.todo, 'list')
-  const { app, top } = await mountPages({ '/pages/wait-done/wait-done': WaitDone })
+  const { top } = await mountPages({ '/pages/wait-done/wait-done': WaitDone })
   const cards = () => top().findAll('.to-do')
   await vi.waitFor(() => expect(cards()).toHaveLength(10))
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { mountPages } from '@/platform/pages/testing'
+import { mountPages, settle } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import AddDistrict from './add-district.vue'
 
@@ -48,6 +48,6 @@ test('only the answer to the newest search counts', async () => {
   search('宁波')
   await expect.poll(() => rows().length).toBe(1)
   release()
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await settle()
   expect(rows().map((each) => each.textContent)).toEqual(['宁波市'])
 })

@@ -48,7 +48,10 @@ async function refusedChange(id: number, change: object) {
   await answerOf($api.project.applyChange({ ...form, ...change, id }))
   const approval = service.firm.approvals.at(-1)!
   approval.status = -1
-  service.firm.cases.find((each) => each.id === id)!.status = approval.project_status
+  Object.assign(
+    service.firm.cases.find((each) => each.id === id)!,
+    { status: approval.project_status },
+  )
   return { id: approval.id, approveId: approval.id, projectId: id, approveType: approval.approve_type }
 }
 

@@ -1,6 +1,6 @@
 import { h, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { systemLayer } from '@/platform/system'
 import FDatePicker from '@/zu/f-date-picker/f-date-picker.vue'
 import { turnWheel } from '@/zu/wheel-view/testing'
@@ -16,11 +16,6 @@ beforeEach(async () => {
 })
 
 const shown = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text), 3000)
-const elements = <T extends HTMLElement>(selector: string) => [...document.querySelectorAll<T>(selector)]
-const tap = (label: string) =>
-  elements('button, [role=button]')
-    .find((each) => [each.textContent!.trim(), each.getAttribute('aria-label')].includes(label))!
-    .click()
 const cell = (title: string) =>
   elements('.kx-cell').find((each) => each.querySelector('.cell-row-title')!.textContent!.startsWith(title))!
 
@@ -43,9 +38,9 @@ test('a stage that could not be read can be neither saved nor started', async ()
   await shown('服务繁忙，请稍后再试')
   expect(elements('.kx-fixed-bottom-button')).toEqual([])
   service.disturbance.mode = 'normal'
-  tap('重新加载')
+  await tap('重新加载')
   await shown('二审')
-  tap('启动')
+  await tap('启动')
   // Whether it is complete enough to start is for the server to say.
   await shown('当事人诉讼地位不能为空')
   expect(stage(5504).status).toBe(2)
@@ -60,7 +55,7 @@ test.each<[string, () => void, string]>([
   const before = structuredClone(stage(5501))
   await open(5501, 1)
   await shown('一审')
-  tap('保存')
+  await tap('保存')
   await shown(message)
   expect(stage(5501)).toEqual(before)
 })
@@ -70,7 +65,7 @@ test('asks before a touched stage goes', async () => {
   await shown('一审')
   document.body.click()
   await fill('案件编号', '（2027）浙01民初88号')
-  tap('返回')
+  await tap('返回')
   expect(systemLayer.dialogs).toHaveLength(1)
   systemLayer.dialogs[0].answer(false)
 })
@@ -82,16 +77,17 @@ test('saves the bench; a name that cannot be one is emptied', async () => {
   await shown('姓名至少2个字符')
   expect(name.value).toBe('')
   await fill('合议庭成员姓名', ' 许承安 ')
-  tap('删除')
+  await tap('删除')
   await settle()
   expect(elements('.kx-block-title')).toHaveLength(3)
-  for (let added = 0; added < 5; added++) {
-    tap('添加合议庭成员')
-    await new Promise((resolve) => setTimeout(resolve, 210))
+  for (const titles of [4, 5, 6, 7]) {
+    await tap('添加合议庭成员')
+    await vi.waitFor(() => expect(elements('.kx-block-title')).toHaveLength(titles))
   }
+  await tap('添加合议庭成员')
   await shown('合议庭成员最多只能添加6个')
   await fill('案件编号', '')
-  tap('保存')
+  await tap('保存')
   await shown('提交成功')
   expect(stage(5501)).toMatchObject({ site_case_number: '', bench: [{ id: 0 }, { id: 0 }] })
 })
