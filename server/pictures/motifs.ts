@@ -68,10 +68,22 @@ const backdrop = (name: string) =>
     'color="#fff" preserveAspectRatio="xMidYMid slice"',
   )
 
+/** Stands behind the text of a card. */
+const glow = () =>
+  svg(
+    640,
+    270,
+    `<radialGradient id="glow" cx="1" cy="0" r="1"><stop stop-color="${colours.blue}" stop-opacity=".16"/><stop offset="1" stop-color="${colours.blue}" stop-opacity="0"/></radialGradient>
+    <rect width="640" height="270" fill="url(#glow)"/>
+    <g fill="${colours.blue}" opacity=".04"><circle cx="590" cy="20" r="180"/><circle cx="470" cy="-20" r="150"/></g>`,
+    'preserveAspectRatio="none"',
+  )
+
 /** The first pattern that a picture's name matches decides. */
 const motifs: [RegExp, (name: string) => string][] = [
   [/^empty|empty-icon$|unsign|reminder|-guide$/, scene],
   [/avatar|lawyer-default/, () => nobody],
+  [/^mingpianfenxiang-(top|mid|bottom)/, glow],
   [/^map-center/, () => svg(32, 41, drawPin(16, 40))],
   [/bg|banner|poster/, backdrop],
   [/-(blue|default|fill|left)$|^share|lightning|^file-(?!answer)|loading|error/, icon],

@@ -96,6 +96,10 @@ export const pictures = {
     zhiye_bg1: 'zhiye-bg-1.png',
     zhiye_bg2: 'zhiye-bg-2.png',
     lawyer_card_bg: 'mingpianfenxiang_bg.png',
+    cardTopUrl: 'mingpianfenxiang-top.png',
+    cardMidUrl: 'mingpianfenxiang-mid.png',
+    cardBottomUrl: 'mingpianfenxiang-bottom-large.png',
+    cardIconUrl: 'mingpianfenxiang-icon.png',
   },
   'imgs/icon/': {
     memberContractIconUrl: 'member-contract-icon.png',
