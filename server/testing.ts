@@ -1,16 +1,19 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
+import { config } from '@vue/test-utils'
 import { WebSocket } from 'ws'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { storage } from '@/platform/storage'
+import { installHelpers } from '@/utils/install'
 import { endLogin } from '@/utils/login'
 import { setUserInfo } from '@/utils/userInfo'
 import { createService, type Service } from './service.ts'
 import { takeSockets } from './sockets.ts'
 
 setupRequestInterceptor((token) => endLogin({ token }))
+config.global.plugins = [installHelpers]
 
 /** Unit tests run in happy-dom, whose own Request and Response are the global ones. */
 declare const happyDOM: {

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
@@ -10,8 +9,6 @@ import CommentContentItem from './comment-content-item.vue'
 import CommentList from './comment-list.vue'
 import CommentPopup from './comment-popup.vue'
 import ReplySheet from './reply-sheet.vue'
-
-config.global.mocks = { $api }
 
 /** The end of the list is always in sight, so it grows to its last page. */
 class Observer {

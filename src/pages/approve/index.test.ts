@@ -9,7 +9,7 @@ import { click, elements, mountPages, tap } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ApprovalCentre from './index.vue'
 
-config.global.plugins = [createPinia()]
+config.global.plugins.push(createPinia())
 
 const cards = () => elements('.approval-card')
 const emptyTip = () => elements('.kx-no-data p')[0]?.textContent

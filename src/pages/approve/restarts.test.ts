@@ -1,8 +1,6 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
-import { $isEmpty } from '@/utils/plain'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import RenewalApply from '../apply/case/project_apply_renewal.vue'
@@ -21,7 +19,6 @@ import CooperationRenewalApply from './project/consociation/project_apply_consoc
 import { ownApplications, repeatUnchanged, restart, tapAgain } from './testing'
 
 vi.mock('@/utils/name-groups')
-config.global.mocks = { $isEmpty }
 
 let service: Service
 beforeEach(async () => {

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
@@ -6,12 +5,9 @@ import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { answerPicker, getCurrentPages, navigateBack } from '@/platform/pages'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
-import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import CaseTab from './index.vue'
-
-config.global.mocks = { $filters }
 
 const names = () => elements('.case-card h2').map((name) => name.textContent)
 const roles = () => elements('.case-list-head [role=tab]').map((tab) => tab.textContent)

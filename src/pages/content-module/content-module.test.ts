@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
@@ -9,7 +8,6 @@ import ArticleList from './article-content-list/index.vue'
 import ContentDetail from './content-detail/index.vue'
 import ContentSearch from './content-search-page/index.vue'
 
-config.global.mocks = { $api }
 vi.stubGlobal(
   'IntersectionObserver',
   class {

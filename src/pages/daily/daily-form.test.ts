@@ -1,11 +1,9 @@
-import { config } from '@vue/test-utils'
 import dayjs from 'dayjs'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { navigateTo, pageUrl } from '@/platform/pages'
 import { mountPages, tap } from '@/platform/pages/testing'
-import { globalFilters } from '@/utils/filters'
 import { dayId } from '../../../server/rules/work-logs'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -13,8 +11,6 @@ import DailyForm from './daily-form.vue'
 
 // The good news need not be read here.
 vi.mock('@/utils/mixins/use-delayed', () => ({ useDelayed: () => (step: () => void) => step() }))
-
-config.global.mocks = { $filters: globalFilters }
 
 const me = 1001
 /** On which nothing is written yet. */

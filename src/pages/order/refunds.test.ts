@@ -1,15 +1,11 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { navigateBack, navigateTo } from '@/platform/pages'
 import { click, mountPages, settle, type } from '@/platform/pages/testing'
-import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import DealRefund from './deal-refund.vue'
 import RefundInfo from './order-refund-info.vue'
-
-config.global.mocks = { $api, $navigateTo }
 
 const apply = '/pages/order/deal-refund'
 const detail = '/pages/order/order-refund-info'

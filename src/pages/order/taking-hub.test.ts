@@ -1,13 +1,8 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { $api } from '@/api'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
-import { $navigateTo } from '@/utils/navigator'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import Hub from './my-taking-order.vue'
-
-config.global.mocks = { $api, $navigateTo }
 
 const pressed = () => elements('[aria-pressed="true"]').map(({ textContent }) => textContent!.trim())
 async function openTab(name: string) {

@@ -1,12 +1,9 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { click, elements, mountPages, settle } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import TaskForm from './task-add-edit.vue'
-
-config.global.mocks = { $api }
 
 let service: Service
 beforeEach(async () => {

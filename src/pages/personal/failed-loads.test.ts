@@ -1,9 +1,7 @@
-import { config } from '@vue/test-utils'
 import type { Component } from 'vue'
 import { expect, test, vi } from 'vitest'
 import SelectList from '@/page-template/selectable-list/select-list.vue'
 import { mountPages } from '@/platform/pages/testing'
-import { $isEmpty } from '@/utils/plain'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import DeviceIndex from '../auth/device-index.vue'
 import DeviceInfo from '../auth/device-info.vue'
@@ -13,7 +11,6 @@ import FeedbackDetail from './feedback/detail.vue'
 import ServesEdit from './my-serves-edit.vue'
 
 vi.mock('@/utils/name-groups')
-config.global.mocks = { $isEmpty }
 
 test.each<[string, Component, query: string, content: string]>([
   ['the devices', DeviceIndex, '', '当前设备'],

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
@@ -8,8 +7,6 @@ import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import EditPage from './my-serves-edit.vue'
 import ManagePage from './my-serves-manage.vue'
-
-config.global.mocks = { $navigateTo }
 
 const manage = '/pages/personal/my-serves-manage'
 const edit = '/pages/personal/my-serves-edit'

@@ -1,17 +1,13 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { elements, mountPages, tap, type } from '@/platform/pages/testing'
 import { useWalletStore } from '@/store/modules/wallet'
-import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import ApplyForWithdrawal from './applyForWithdrawal.vue'
 import DetailedInformation from './detailed-Information.vue'
 import TransferAccounts from './transfer-accounts.vue'
-
-config.global.mocks = { $filters }
 
 const branch = 100
 const password = '20270101'

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { emit } from '@/platform/bus'
@@ -6,8 +5,6 @@ import { navigateBack, navigateTo } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import CasePage from './index.vue'
-
-config.global.mocks = { $api }
 
 const getDetail = vi.spyOn($api.project, 'getDetail')
 const getActivity = vi.spyOn($api.project, 'getDynamicLogList')

@@ -1,13 +1,9 @@
-import { config } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { mountPages } from '@/platform/pages/testing'
-import { installHelpers } from '@/utils/install'
 import * as navigator from '@/utils/navigator'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import Cut from './cut.vue'
-
-config.global.plugins = [installHelpers]
 
 const buttons = () => [...document.querySelectorAll<HTMLElement>('.approve-bar button')]
 

@@ -1,15 +1,11 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages, settle, tap, type } from '@/platform/pages/testing'
-import { $navigateTo } from '@/utils/navigator'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import FeedbackPage from './feedback.vue'
 import ListPage from './list.vue'
-
-config.global.mocks = { $navigateTo }
 
 const form = '/pages/personal/feedback/feedback'
 const list = '/pages/personal/feedback/list'

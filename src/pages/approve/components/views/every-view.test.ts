@@ -3,12 +3,11 @@ import { createPinia } from 'pinia'
 import { h, type Component } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { mountPages } from '@/platform/pages/testing'
-import { installHelpers } from '@/utils/install'
 import { formOf } from '../../../../../server/rules/approvals'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 
-config.global.plugins = [createPinia(), installHelpers]
+config.global.plugins.push(createPinia())
 
 let service: Service
 beforeAll(async () => {

@@ -1,15 +1,11 @@
-import { config } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
-import { globalFilters } from '@/utils/filters'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import FinanceInfo from './finance-info.vue'
-
-config.global.mocks = { $filters: globalFilters }
 
 let service: Service
 beforeEach(async () => {

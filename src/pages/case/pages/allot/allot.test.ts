@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
@@ -6,13 +5,10 @@ import { $api } from '@/api'
 import { WATER_TYPE_ENUM } from '@/api/wallet-record'
 import { on } from '@/platform/bus'
 import { mountPages, settle, tap, type } from '@/platform/pages/testing'
-import { globalFilters as $filters } from '@/utils/filters'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import Allot from './allot.vue'
 import AllotSender from './components/allot-sender.vue'
-
-config.global.mocks = { $filters }
 
 const refund = 5407
 

@@ -1,18 +1,14 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import KxFixedBottomButton from '@/components/kx-fixed-bottom-button/kx-fixed-bottom-button.vue'
 import { mountPages } from '@/platform/pages/testing'
-import { installHelpers } from '@/utils/install'
 import * as navigator from '@/utils/navigator'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import example from './borrow-archive.example'
 import BorrowArchive from './borrow-archive.vue'
 import FileBorrow from './file-borrow.vue'
-
-config.global.plugins = [installHelpers]
 
 let firm: Service['firm']
 const back = vi.spyOn(navigator, '$navigateBack').mockReturnValue()

@@ -1,16 +1,12 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { CaseTaskStatus } from '@/api/case-task-record'
 import { mountPages, settle } from '@/platform/pages/testing'
-import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import PublishTask from './publish-task.vue'
 import TaskDetail from './task-detail.vue'
 import TaskSelectLawyer from './task-select-lawyer.vue'
-
-config.global.mocks = { $api, $navigateTo }
 
 const caseId = 5065
 const folder = '/pages/case/pages/task'

@@ -1,4 +1,3 @@
-import { config } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, provide, shallowRef } from 'vue'
 import { emit } from '@/platform/bus'
@@ -9,8 +8,6 @@ import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import { $chat, type Chat } from '../chat-host'
 import OrderPickers from './order-pickers.vue'
-
-config.global.mocks = { $navigateTo }
 
 const route = '/pages/im/chat/chat'
 const sent = vi.fn(async (_client: number, _data: string) => {})
