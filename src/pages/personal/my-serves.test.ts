@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
-import { mountPages, settle, type } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -19,15 +19,15 @@ beforeEach(async () => {
 
 const text = () => document.body.textContent!
 const shown = (wanted: string) => vi.waitFor(() => expect(text()).toContain(wanted), 3000)
-const tap = (label: string) =>
-  [...document.querySelectorAll<HTMLButtonElement>('.page-frame:not([inert]) button')]
-    .find(({ textContent }) => textContent!.trim().startsWith(label))!
-    .click()
 
 async function choose(name: string) {
   document.querySelector<HTMLElement>('main button')!.click()
   await shown('企业常年法律顾问')
-  tap(name)
+  click(
+    elements('.page-frame:not([inert]) button').find(({ textContent }) =>
+      textContent!.trim().startsWith(name),
+    )!,
+  )
   await settle()
 }
 
@@ -48,7 +48,7 @@ test('another service brings its own prices, and one whose specs cannot be read 
   service.disturbance.mode = 'normal'
   await choose('合同起草')
   await vi.waitFor(() => expect(prices()).toEqual(['¥499', '¥899', '¥1999']))
-  tap('确定')
+  await tap('确定')
   await vi.waitFor(() => expect(products().at(-1)).toMatchObject({ person_id: 1001, service_id: 8104 }))
   expect(
     products()
@@ -79,7 +79,7 @@ test.each([
   const field = document.querySelector<HTMLInputElement>('.price-field input')!
   await vi.waitFor(() => expect(field.placeholder).toBe('请输入 ¥ 10000 - ¥ 100000 区间价格'))
   await type(field, typed)
-  tap('确定')
+  await tap('确定')
   await shown(answer)
   expect(products().length - before).toBe(added)
 })
@@ -89,7 +89,7 @@ test('a refused list can be asked for again; later refusals keep the products', 
   await mountPages({ [manage]: ManagePage, [edit]: EditPage })
   await shown('服务繁忙，请稍后再试')
   service.disturbance.mode = 'normal'
-  tap('重新加载')
+  await tap('重新加载')
   await shown('电话咨询')
 
   $navigateTo({ url: edit })

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getCurrentPages } from '@/platform/pages'
-import { mountPages, settle, type } from '@/platform/pages/testing'
+import { mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
 import { setUserInfo, setUserInfoStorage } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
@@ -67,17 +67,11 @@ test.each([
   ['13800000001', '注销成功', true],
 ])('cancelling the account of "%s" says %s and keeps the login here', async (phone, answer, closed) => {
   await open()
-  const tap = (label: string) =>
-    [...document.querySelectorAll<HTMLElement>('.base-modal button, .cell-item .cell-row')]
-      .findLast((element) => element.textContent!.trim() === label)!
-      .click()
-  tap('注销账号')
-  await settle()
+  await tap('注销账号', '.cell-item .cell-row')
   const field = document.querySelector<HTMLInputElement>('.base-modal input')!
   await type(field, phone)
-  tap('确定')
-  await settle()
-  if (phone.length > 2) tap('注销')
+  await tap('确定', '.base-modal button')
+  if (phone.length > 2) await tap('注销', '.base-modal button')
   await vi.waitFor(() => expect(text()).toContain(answer))
   expect(service.firm.accounts[0].closed).toBe(closed)
   expect(storage.get('token')).toBeTruthy()

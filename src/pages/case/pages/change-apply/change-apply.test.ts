@@ -4,7 +4,7 @@ import { h } from 'vue'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { answerPicker } from '@/platform/pages'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle } from '@/platform/pages/testing'
 import { TYPE_LIST_ENUM } from '@/api/case-enums'
 import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
@@ -22,17 +22,12 @@ const text = () => document.querySelector('main')?.textContent ?? ''
 const shows = (...parts: string[]) =>
   vi.waitFor(() => parts.forEach((part) => expect(text()).toContain(part)))
 
-let taps = 0
-
-/** Taps so late that it does not count as the second of a double tap. */
 function tap(label: string) {
-  const found = [...document.querySelectorAll('button, .kx-cell .cell-row')].find((element) =>
+  const found = elements('button, .kx-cell .cell-row').find((element) =>
     element.textContent!.trim().startsWith(label),
   )
   expect(found, label).toBeDefined()
-  const event = new MouseEvent('click', { bubbles: true })
-  Object.defineProperty(event, 'timeStamp', { value: ++taps * 1000 })
-  found!.dispatchEvent(event)
+  click(found!)
 }
 
 const caseForm = { render: () => h('main', '案件表单') }
