@@ -55,8 +55,10 @@ export default defineConfig(({ command }) => ({
         test: {
           name: 'unit',
           environment: 'happy-dom',
+          // Builds the window once for many files, each of which still has modules of its own.
+          pool: 'vmThreads',
           include: ['{src,server}/**/*.test.ts'],
-          setupFiles: 'tests/patience.ts',
+          setupFiles: 'tests/unit-ground.ts',
         },
       },
       {

@@ -22,6 +22,7 @@ test.each<[Mode, object]>([
 
 test('ends the login of one call', async () => {
   service.disturbance.endsLogin = true
-  expect((await $api.admin.getUserInfo())[1]!.data.code).toBe(401)
+  expect(await $api.admin.getUserInfo()).toEqual([expect.objectContaining({ loginEnded: true })])
+  await signIn()
   expect((await $api.admin.getUserInfo())[1]!.data.code).toBe(1)
 })

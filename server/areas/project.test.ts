@@ -47,12 +47,11 @@ test('a page of 20,000 cases comes at once, because only its own rows are worked
   expect(read).toBeLessThan(50)
 
   const times: number[] = []
-  for (let round = 0; round < 5; round++) {
-    // A busy machine takes longer, but does not work more.
-    const start = process.cpuUsage()
+  // On a busy machine, some rounds have to wait for others' work.
+  for (let round = 0; round < 20; round++) {
+    const start = performance.now()
     await ask()
-    const { user, system } = process.cpuUsage(start)
-    times.push((user + system) / 1000)
+    times.push(performance.now() - start)
   }
   expect(Math.min(...times)).toBeLessThan(30)
 })

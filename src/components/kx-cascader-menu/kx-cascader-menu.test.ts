@@ -1,6 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { defineComponent, h, shallowRef } from 'vue'
-import { mountPages, settle } from '@/platform/pages/testing'
+import { mountPages, settle, tap } from '@/platform/pages/testing'
 import KxCascaderMenu from './kx-cascader-menu.vue'
 
 const kinds = [
@@ -14,9 +14,6 @@ const kinds = [
   },
   { id: 2, name: '行政' },
 ]
-
-beforeEach(() => void vi.useFakeTimers({ toFake: ['performance'] }))
-afterEach(() => void vi.useRealTimers())
 
 test('answers the last node tapped, keeps its columns while hidden and starts anew with other options', async () => {
   const options = shallowRef<object[]>([])
@@ -41,12 +38,6 @@ test('answers the last node tapped, keeps its columns while hidden and starts an
         .map((row) => row.text())
         .join(' '),
     )
-  const tap = (text: string) => {
-    // Taps in the same moment would count as one.
-    vi.advanceTimersByTime(300)
-    const buttons = top().findAll('button')
-    return buttons.find((button) => button.text() === text)!.trigger('click')
-  }
 
   expect(shown()).toEqual([])
   options.value = kinds

@@ -1,22 +1,24 @@
-import { mount } from '@vue/test-utils'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
 import FButton from './f-button.vue'
 
-beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
+/** A tap at this time, in milliseconds. */
+function tapAt(button: VueWrapper, timeStamp: number) {
+  const event = new MouseEvent('click')
+  Object.defineProperty(event, 'timeStamp', { value: timeStamp })
+  button.element.dispatchEvent(event)
+}
 
-test('answers the first tap of a burst at once, each button for itself', async () => {
+test('answers the first tap of a burst at once, each button for itself', () => {
   const save = mount(FButton)
   const cancel = mount(FButton)
-  for (const pause of [0, 200, 200]) {
-    vi.advanceTimersByTime(pause)
-    await save.trigger('click')
+  for (const time of [1000, 1200, 1400]) {
+    tapAt(save, time)
     expect(save.emitted('click')).toHaveLength(1)
   }
-  await cancel.trigger('click')
+  tapAt(cancel, 1400)
   expect(cancel.emitted('click')).toHaveLength(1)
-  vi.advanceTimersByTime(300)
-  await save.trigger('click')
+  tapAt(save, 1700)
   expect(save.emitted('click')).toHaveLength(2)
 })
 
