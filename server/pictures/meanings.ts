@@ -54,6 +54,7 @@ export const glyphOf = lookup(
     'badge-eval': 'star-smile',
     arrow: 'arrow-right-s',
     refund: 'refund-2',
+    bank: 'bank',
     daoshui: 'leaf',
     'card-line': 'subtract',
     moment: 'camera-lens',
