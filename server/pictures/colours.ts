@@ -11,6 +11,7 @@ export const colours = {
   yellow: '#facc14',
   yellowSoft: '#fefae7',
   black: '#28314b',
+  black65: '#707788',
   black45: '#9ea2ae',
   line: '#f2f3f5',
   white: '#fff',

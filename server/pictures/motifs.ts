@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import { join } from 'node:path'
+import { drawings, fileKind, fold, sheet } from '../../src/components/kx-file-icon/file-kinds.ts'
 import { colours } from './colours.ts'
 import { colourOf, glyphOf } from './meanings.ts'
 import { drawPin } from './pin.ts'
@@ -7,6 +9,9 @@ import { nobody } from './portraits.ts'
 
 const set = createRequire(import.meta.url).resolve('@iconify-json/ri/icons.json')
 const { icons } = JSON.parse(readFileSync(set, 'utf8')) as { icons: Record<string, { body: string }> }
+
+/** The app's own sign. */
+const logo = readFileSync(join(import.meta.dirname, '../../public/static/icon.svg'), 'utf8').trim()
 
 const glyph = (name: string, size: number, x = 0, y = 0) =>
   `<g transform="translate(${x} ${y}) scale(${size / 24})">${(icons[`${name}-fill`] ?? icons[name]).body}</g>`
@@ -55,8 +60,29 @@ function scene(name: string) {
   )
 }
 
+const extensions: Record<string, string> = {
+  word: 'doc',
+  excel: 'xls',
+  video: 'mp4',
+  audio: 'mp3',
+  image: 'png',
+}
+
+/** As the app draws a file itself; the name is one such as "file-word-icon". */
+function file(name: string) {
+  const kind = name.split('-')[1]
+  const { color, word = '', shape = '' } = drawings[fileKind(extensions[kind] ?? kind)]
+  const colour = colours[color.replace(/var\(--|-|\)/g, '') as keyof typeof colours]
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 48 48" fill="#fff">
+    <path fill="${colour}" d="${sheet}"/>
+    <path opacity=".4" d="${fold}"/>
+    <path d="${shape}"/>
+    <text x="24" y="30" font-size="${word.length > 1 ? 12 : 20}" font-family="sans-serif" font-weight="700" text-anchor="middle" dominant-baseline="central">${word}</text>
+  </svg>`
+}
+
 /** Blue, or orange for what members buy; made to be cut to any shape. */
-const backdrop = (name: string) =>
+const backdrop = (name: string, place = 470) =>
   svg(
     750,
     420,
@@ -64,9 +90,12 @@ const backdrop = (name: string) =>
     <rect width="750" height="420" fill="${colourOf(name) === colours.orange ? colours.orange : colours.blue}"/>
     <rect width="750" height="420" fill="url(#light)"/>
     <g fill="#fff" opacity=".08"><circle cx="640" cy="40" r="240"/><circle cx="700" cy="330" r="180"/><circle cx="60" cy="400" r="200"/></g>
-    <g opacity=".16">${glyph(glyphOf(name), 200, 470, 110)}</g>`,
+    <g opacity=".16">${glyph(glyphOf(name), 200, place, 110)}</g>`,
     'color="#fff" preserveAspectRatio="xMidYMid slice"',
   )
+
+/** A photograph, of which a square cut shows the middle. */
+const photo = (name: string) => backdrop(name, 275)
 
 /** Stands behind the text of a card. */
 const glow = () =>
@@ -85,7 +114,10 @@ const motifs: [RegExp, (name: string) => string][] = [
   [/avatar|lawyer-default/, () => nobody],
   [/^mingpianfenxiang-(top|mid|bottom)/, glow],
   [/^map-center/, () => svg(32, 41, drawPin(16, 40))],
+  [/photo|banner-\d/, photo],
   [/bg|banner|poster/, backdrop],
+  [/logo/, () => logo],
+  [/^file-(audio|excel|image|mp3|pdf|ppt|txt|unknow|video|word|zip)/, file],
   [/-(blue|default|fill|left)$|^share|lightning|^file-(?!answer)|loading|error/, icon],
   [
     /^(mine|member|auth|tools|doc|home|org|ai|icon|msg)-|contract|search|company|wen|hetong|qiye|talk|consult|review|report|nav|service|police|procuratorate|court|^(balance-fee|times|interest|biaoxun)/,

@@ -152,7 +152,7 @@ const seed: Seed = {
       content,
       pictures: Array.from({ length: pictures }, (_, place) => ({
         id: 9401 + index * 10 + place,
-        url: `${host}/mini/static/images/home-bg-${index}-${place}.png`,
+        url: `${host}/mini/static/images/screen-photo-${index}-${place}.png`,
       })),
       mobile: type === 2 ? people.find(({ id }) => id === 1001)!.mobile : '',
       device_model: 'Android',

@@ -43,7 +43,7 @@ const seed: Seed = {
       response_time: person.is_lawyer ? 4 + (person.id % 17) : 0,
       team_pics:
         person.department_id === 107
-          ? ['lvshi-tuan', 'building'].map((name) => `${host}/mini/static/imgs/${name}-poster.png`)
+          ? ['lvshi-tuan', 'building'].map((name) => `${host}/mini/static/imgs/${name}-photo.png`)
           : [],
     })),
 }

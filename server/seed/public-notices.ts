@@ -42,7 +42,7 @@ const rows: [title: string, from: string, content: string, ...files: string[]][]
     '新办公区启用安排',
     '行政中心',
     paragraphs('十二层新办公区将于下周一启用，调解室与两间会议室同时开放预约。') +
-      `<figure><img src="${host}/mini/static/images/home-bg-1-1.png" alt="十二层平面示意"><figcaption>十二层平面示意</figcaption></figure>` +
+      `<figure><img src="${host}/mini/static/images/building-photo.png" alt="十二层平面示意"><figcaption>十二层平面示意</figcaption></figure>` +
       paragraphs('搬迁期间请妥善保管卷宗，当事人接待暂时安排在八层。'),
   ],
 ]

@@ -177,7 +177,7 @@ const askers = ['李望舒', '王思砚', '张若溪', '杨清越', '徐嘉禾',
 const pictures = (count: number, first: number) =>
   Array.from({ length: count }, (_, index) => ({
     id: first + index,
-    full_url: `${host}/mini/static/images/contract-bg-${first + index}.png`,
+    full_url: `${host}/mini/static/images/contract-photo-${first + index}.png`,
   }))
 
 const seed: Seed = {

@@ -26,7 +26,11 @@ interface Drawing {
   shape?: string
 }
 
-/** Drawn on a sheet of paper in a box of 48 by 48; folders have a shape of their own. */
+/** The sheet of paper that files are drawn on, in a box of 48 by 48, and its folded corner. */
+export const sheet = 'M11 4h19l10 10v27a3 3 0 0 1-3 3H11a3 3 0 0 1-3-3V7a3 3 0 0 1 3-3z'
+export const fold = 'M30 4l10 10h-8a2 2 0 0 1-2-2z'
+
+/** What stands on the sheet; folders have a shape of their own. */
 export const drawings: Record<string, Drawing> = {
   wendang: { color: 'var(--blue)', word: 'W' },
   biaoge: { color: 'var(--green)', word: 'X' },
