@@ -1,11 +1,13 @@
+import type { RoutePath } from '@/routes'
+
 export interface MessageType {
   /** Class of the notice's picture. */
   icon?: GlyphName
   theme?: 'red' | 'blue' | 'orange' | 'green'
   /** The page that opens an item of this kind. */
-  url?: string
+  url?: RoutePath
   /** The page that applies for the approval again after a refusal or withdrawal. */
-  restartUrl?: string
+  restartUrl?: RoutePath
 }
 
 const business: MessageType = { icon: 'icon-yewutixing', theme: 'red' }
@@ -20,7 +22,7 @@ const party: MessageType = { icon: 'icon-dangwutixing', theme: 'orange' }
 const birthday: MessageType = { icon: 'icon-shengri', theme: 'red' }
 
 /** All approvals open on one page. */
-const approval = (family: MessageType, restartUrl?: string): MessageType => ({
+const approval = (family: MessageType, restartUrl?: RoutePath): MessageType => ({
   ...family,
   url: '/pages/approve/approve-page',
   restartUrl,
@@ -52,7 +54,7 @@ export const MessageTypeConfig: Record<string, MessageType | undefined> = {
   project_approve_renewal: approval(business, '/pages/apply/case/project_apply_renewal'),
   project_approve_derate: approval(business, '/pages/case/pages/change-apply/change-apply'),
   project_approve_end: approval(business, '/pages/approve/case/project_approve_end_apply'),
-  project_approve_report: { ...business, url: '/pages/approve/case/project_approve_report' },
+  project_approve_report: business,
   project_approve_unwind_refund_revoke: approval(business, '/pages/case/pages/change-apply/change-apply'),
   project_del_member: business,
   public_notice: { ...business, url: '/pages/information/detail-page/public_notice' },

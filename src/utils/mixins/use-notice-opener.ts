@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { $api } from '@/api'
 import { reserveWindow } from '@/platform/outside'
 import { pageUrl } from '@/platform/pages'
-import type { RoutePath, RouteUrl } from '@/routes'
+import type { RouteUrl } from '@/routes'
 import { MessageTypeConfig } from '../message-type'
 import { $navigateTo } from '../navigator'
 import { errorToast, type StepToast } from '../page-toast'
@@ -29,7 +29,7 @@ const signings = ['esign_finish', 'esign_reject']
 export function noticeUrl({ type_code, relate_id = '' }: Notice, more?: object): RouteUrl | undefined {
   const url = MessageTypeConfig[type_code]?.url
   if (!url || mentions[type_code] || signings.includes(type_code)) return undefined
-  return pageUrl(url as RoutePath, { id: relate_id, approve_type: type_code, type_code, ...more })
+  return pageUrl(url, { id: relate_id, approve_type: type_code, type_code, ...more })
 }
 
 /** Opens what a notice is about; nothing for a kind without a page. */

@@ -53,6 +53,3 @@ const files = import.meta.glob<{ default: Component }>('./tabs/*.vue')
 export const tabLoaders = new Map(
   [dynamic, ...Object.values(table)].map(({ key, file }) => [key, files[`./tabs/${file}.vue`]]),
 )
-
-/** A tab is left out until its file exists. */
-export const isBuilt = (tab: CaseTabEntry) => tab === overview || Boolean(tabLoaders.get(tab.key))

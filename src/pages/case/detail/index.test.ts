@@ -43,7 +43,6 @@ test('opens with one call, which fills header and overview', async () => {
 
 test.each([
   ['relatedDoc', '文件'],
-  // Counted among all tabs; the fifth belongs to a page that may not be built.
   ['2', '文件'],
   ['0', '概述'],
   ['vipRight', '概述'],
