@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './browser'
 import { startEdition } from './setup'
@@ -172,5 +172,60 @@ test(
     await order.getByRole('button', { name: '查看案件' }).click()
     await shown.getByText('财务', { exact: true }).click()
     await received('1,038.38')
+  },
+)
+
+/** Fills in what both kinds ask for, and leaves the form open. */
+async function applyFor(page: Page, kind: '预支' | '报销', amount: string, reason: string) {
+  await openTab(page, '我的')
+  await top(page).getByRole('button', { name: /审批/ }).click()
+  await tap(page, '发起申请')
+  await sheet(page).getByRole('button', { name: kind, exact: true }).click()
+  const form = page.locator('[data-page^="/pages/approve/finance/"]')
+  await choose(form, '用途', '交通费')
+  await form.getByLabel('金额').fill(amount)
+  await form.getByText('本人', { exact: true }).click()
+  await form.getByLabel('事由').fill(reason)
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    form.getByRole('button', { name: '上传文件' }).click(),
+  ])
+  await chooser.setFiles({ name: '车票.png', mimeType: 'image/png', buffer: Buffer.from('ticket') })
+  await form.getByText('6 B').waitFor()
+  return form
+}
+
+async function choose(form: Locator, title: string, option: string) {
+  await form.locator('.cell-row[role="button"]', { hasText: title }).click({ position: { x: 200, y: 20 } })
+  await form.getByRole('radio', { name: option }).click()
+}
+
+test(
+  'an advance is offset by a claim, whose rest the department that bears it pays to the cent',
+  { timeout: 300_000 },
+  async () => {
+    const { address, stop } = await startEdition()
+    onTestFinished(stop)
+    const [lawyer, head] = [await openApp({ address }), await openApp({ address, account: '13800000005' })]
+    const { left: before } = await lastMovement(lawyer, '我的钱包')
+    const advance = await applyFor(lawyer, '预支', '500', '宁波取证备用金')
+    await advance.getByRole('button', { name: '提交', exact: true }).click()
+    await advance.waitFor({ state: 'detached' })
+    await agree(head, '宁波取证备用金')
+
+    const claim = await applyFor(lawyer, '报销', '620.5', '宁波取证车费')
+    await choose(claim, '承担方式', '民商事诉讼部')
+    await claim.getByRole('button', { name: '添加', exact: true }).click()
+    await sheet(lawyer).getByText('500元').click()
+    await sheet(lawyer).getByRole('button', { name: '确认' }).click()
+    await claim.getByText('120.50元').waitFor()
+    await claim.getByRole('button', { name: '提交', exact: true }).click()
+    await claim.waitFor({ state: 'detached' })
+    await agree(head, '宁波取证车费')
+
+    expect(await lastMovement(lawyer, '部门钱包')).toMatchObject({ money: -62050 })
+    expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: 12050, left: before + 12050 })
+    await top(lawyer).getByRole('tab', { name: /预付/ }).click()
+    await top(lawyer).locator('.flow-row', { hasText: '宁波取证备用金' }).getByText('已核销').waitFor()
   },
 )

@@ -13,12 +13,12 @@ const states = [
 ]
 const [toPay, open, begun, done] = states
 
-/** What was agreed is paid on the next day. */
+/** The cashier pays within minutes of the agreement. */
 function stateOf(firm: Firm, advance: Approval) {
   const agreed = advance.steps.flatMap(({ decisions }) => decisions).at(-1)!.time
-  const paid = dayjs(agreed).add(1, 'day')
-  if (paid.isAfter(dayjs(), 'day')) return { state: toPay, pay_time: '' }
+  const paid = dayjs(agreed).add(2, 'minute')
   const left = leftOf(firm, advance)
+  if (left && paid.isAfter(dayjs())) return { state: toPay, pay_time: '' }
   const state = left ? (left < amountOf(firm, advance) ? begun : open) : done
   return { state, pay_time: paid.format('YYYY-MM-DD') }
 }

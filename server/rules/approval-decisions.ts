@@ -7,6 +7,7 @@ import { addTodos, formOf } from './approvals.ts'
 import { nextId, type Caller } from '../area.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
+import { payClaim } from './claims.ts'
 import type { Firm } from '../firm.ts'
 import { settleCooperation } from './cooperation-applications.ts'
 import { tell } from './notifications.ts'
@@ -62,6 +63,7 @@ function settle(firm: Firm, me: Person, approval: Approval) {
   }
   if (!isPassed) return
   settleCooperation(firm, approval)
+  if (approval.approve_type === 'normal_approve_reimburse') payClaim(firm, approval)
   if (approval.approve_type === 'approve_notice') publish(firm, me, approval)
 }
 
