@@ -6,12 +6,12 @@ import { records, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 
-/** By the kind of approval, with what the money waits for once it is agreed to. */
-const expenses: Record<string, [type: number, text: string, next: string] | undefined> = {
-  normal_approve_reimburse: [2, '报销', '待支付'],
+/** By the kind of approval, with how the money stands once it is agreed to. */
+const expenses: Record<string, [type: number, text: string, state: string] | undefined> = {
+  normal_approve_reimburse: [2, '报销', '已支付'],
   normal_approve_payout: [3, '预付', '待核销'],
   normal_approve_borrow: [10, '借支', '待核销'],
-  normal_approve_linkuan: [11, '领款', '待支付'],
+  normal_approve_linkuan: [11, '领款', '已支付'],
 }
 
 /** How much of an application is for a case: it names one, or one for each of its parts. */
@@ -30,7 +30,7 @@ export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
       const kind = expenses[approval.approve_type]
       const amount = kind && spentOn(each, Object(Object(formOf(firm, approval)).body))
       if (!amount) return []
-      const [type, type_text, next] = kind
+      const [type, type_text, state] = kind
       const { id, approve_type, title, admin_id, status, create_time } = approval
       return {
         id,
@@ -43,7 +43,7 @@ export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
             ? '待审批'
             : approve_type === 'normal_approve_payout'
               ? settlementOf(firm, approval)
-              : next,
+              : state,
         create_time,
         title,
         approve_type,
