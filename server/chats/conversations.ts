@@ -124,7 +124,7 @@ export function readableDialog(firm: Firm, me: Person, dialogId: unknown): Dialo
   return visit && isAgent(firm, me) ? visit : ownDialog(firm, me, dialogId)
 }
 
-export function circleOf(
+function circleOf(
   { people, clients, cases, memberships }: Firm,
   { account, type, peer, visit }: Dialog,
 ): Circle {

@@ -178,7 +178,6 @@ export const glyphOf = lookup(
     mingpian: 'profile',
     'number-over': 'error-warning',
     'nav-bg': 'compass-3',
-    bank: 'bank',
     injury: 'first-aid-kit',
     traffic: 'roadster',
     fraud: 'spy',

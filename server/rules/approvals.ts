@@ -9,7 +9,7 @@ import type { Person } from '../seed/people.ts'
 import { todosOf } from '../seed/todos.ts'
 
 /** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
-export const approverOf = ({ people }: Firm, me: Person): Person =>
+const approverOf = ({ people }: Firm, me: Person): Person =>
   people
     .filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && id !== me.id)
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]

@@ -3,9 +3,9 @@ import { paged, rowOf, timeText, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { evaluationTags, type Evaluation } from '../seed/evaluations.ts'
 
-export const tagNames = ({ tag_ids }: Evaluation) => tag_ids.map((id) => rowOf(evaluationTags, id).name)
+const tagNames = ({ tag_ids }: Evaluation) => tag_ids.map((id) => rowOf(evaluationTags, id).name)
 
-export function evaluationRecord(firm: Firm, evaluation: Evaluation): EvaluationRecord {
+function evaluationRecord(firm: Firm, evaluation: Evaluation): EvaluationRecord {
   const { id, client_id, service_id, level, content, createtime } = evaluation
   return {
     id,

@@ -11,7 +11,7 @@ import { branchOf } from './organisation.ts'
 import { book, freeIn, nextWithdrawal, openWallet, toCent } from './wallets.ts'
 
 /** What was asked for until the fourth of a month is paid on the tenth, the rest a month later. */
-export function payDay(time: number): dayjs.Dayjs {
+function payDay(time: number): dayjs.Dayjs {
   const asked = dayjs.unix(time)
   return asked
     .add(asked.date() > 4 ? 1 : 0, 'month')

@@ -35,7 +35,7 @@ export function openTask(firm: Firm, me: Person, task: NodeTask) {
 
 export type OpenedTask = ReturnType<typeof openTask>
 
-export const taskOf = (firm: Firm, me: Person, id: unknown) => openTask(firm, me, rowOf(firm.nodeTasks, id))
+const taskOf = (firm: Firm, me: Person, id: unknown) => openTask(firm, me, rowOf(firm.nodeTasks, id))
 
 export const taskOnSchedule = (firm: Firm, me: Person, schedule_id: unknown) =>
   openTask(

@@ -35,7 +35,7 @@ export const workOrderOptions = ({ platforms }: Firm): WorkOrderOptions => ({
   lawfirm_id: platforms.map(({ id, name }) => ({ code: id, name })),
 })
 
-export const textOf = (list: keyof typeof texts, code: unknown) => texts[list][Number(code) - 1] ?? ''
+const textOf = (list: keyof typeof texts, code: unknown) => texts[list][Number(code) - 1] ?? ''
 
 /** What was handed to a group is everybody's in it. */
 export function isHandledBy({ agentGroups }: Firm, { id }: Person, { member_id }: WorkOrder) {
@@ -47,7 +47,7 @@ export function isHandledBy({ agentGroups }: Firm, { id }: Person, { member_id }
 export const isConcernedWith = (firm: Firm, me: Person, order: WorkOrder) =>
   isHandledBy(firm, me, order) || order.creator_id === me.id
 
-export function actionsOf(firm: Firm, me: Person, order: WorkOrder): WorkOrderActions {
+function actionsOf(firm: Firm, me: Person, order: WorkOrder): WorkOrderActions {
   const isHandler = isHandledBy(firm, me, order)
   const isConcerned = isConcernedWith(firm, me, order)
   const isOpen = order.status < 3

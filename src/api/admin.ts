@@ -18,7 +18,7 @@ export interface DeviceRecord {
   login_time_text: string
 }
 
-export interface Devices {
+interface Devices {
   apply_login: DeviceRecord[]
   in_login: DeviceRecord[]
   out_login: DeviceRecord[]

@@ -2,7 +2,7 @@ import { BaseApi, im, type Page } from './base'
 import type { GroupInfoRecord, GroupMemberRecord } from './chat-record'
 
 /** What somebody sees of a group before he joins it. */
-export interface GroupInvitation {
+interface GroupInvitation {
   name: string
   avatar: string
   member_total: number

@@ -35,7 +35,7 @@ export type DocButtonOption = Partial<
 >
 
 /** How far a file's seal is. */
-export interface SealState {
+interface SealState {
   /** 11 while somebody decides on it, 12 once that is agreed to. */
   status: number
   status_text: string

@@ -49,7 +49,7 @@ export interface SpecPriceEntry {
   status: number
 }
 
-export interface ServiceDetail extends ChosenService {
+interface ServiceDetail extends ChosenService {
   id: number
   has_specs: number
   no_specs_price: Price | null

@@ -1,6 +1,6 @@
 import { fileAddress, pickFiles } from './files'
 
-export interface ClipInfo {
+interface ClipInfo {
   /** Seconds. */
   duration: number
   width: number

@@ -10,7 +10,7 @@ export interface ReadyDocument {
 }
 
 /** It can be too late to show one: browsers open windows only right after a tap. */
-export type DocumentOutcome = 'shown' | 'saved' | 'late'
+type DocumentOutcome = 'shown' | 'saved' | 'late'
 
 /** By extension. Nothing in here can run scripts, as pages and drawings can. */
 const shownTypes = new Map([

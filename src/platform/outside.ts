@@ -70,7 +70,7 @@ const nextTap = { content: '已准备好，请选择应用', confirmText: '选�
 export type Shared = { title?: string; text?: string; url?: string; files?: File[] }
 
 /** What became of it; nothing when the user left or it could not be done. */
-export type ShareOutcome = 'shared' | 'saved' | 'copied' | undefined
+type ShareOutcome = 'shared' | 'saved' | 'copied' | undefined
 
 /** Hands something to the phone's share sheet; where there is none, files are saved and addresses copied. */
 export async function share(shared: Shared): Promise<ShareOutcome> {

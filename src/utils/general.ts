@@ -6,7 +6,7 @@ import { $navigateTo } from './navigator'
 /** What a field of a record or a form may hold for the text functions. */
 export type FieldValue = string | number | null | undefined
 
-export interface PickedFile {
+interface PickedFile {
   filename?: string
   name?: string
   path?: string

@@ -14,7 +14,7 @@ import {
 import { $navigateTo } from './navigator'
 import { parseJson } from './plain'
 
-export interface ImUser {
+interface ImUser {
   id: string
   sig: string
   name: string

@@ -1,7 +1,7 @@
 import money from 'currency.js'
 import type { FieldValue } from './general'
 
-export type MoneyOptions = Pick<money.Options, 'symbol' | 'separator' | 'precision'>
+type MoneyOptions = Pick<money.Options, 'symbol' | 'separator' | 'precision'>
 
 const grouped = (digits: string) => digits.replace(/\d(?=(\d{3})+$)/g, '$&,')
 

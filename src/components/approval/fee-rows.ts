@@ -60,7 +60,7 @@ export const feeRows = (fee: FeeInfo): FeeRow[] => [
 ]
 
 /** The basic part and the one that depends on success, each where there is one. */
-export const partLines = ({ amount, risk_amount }: Pick<FeeInfo, 'amount' | 'risk_amount'>) => [
+const partLines = ({ amount, risk_amount }: Pick<FeeInfo, 'amount' | 'risk_amount'>) => [
   ...(amount ? [`基础：${yuan(amount)}`] : []),
   ...(risk_amount ? [`风险：${yuan(risk_amount)}`] : []),
 ]

@@ -4,7 +4,7 @@ export type ActionValue = string | number | boolean
 export type ActionSheetMode = 'text' | 'text-multiple' | 'checkbox'
 
 /** What a sheet shares with its rows. */
-export interface ActionSheet {
+interface ActionSheet {
   mode: Readonly<Ref<ActionSheetMode | undefined>>
   /** Of the multiple choice, in the order of checking. */
   checked: Ref<ActionValue[]>

@@ -2,7 +2,7 @@ import type { InjectionKey } from 'vue'
 
 export type BlockRadioValue = string | number | boolean | object
 
-export interface BlockRadioChoice {
+interface BlockRadioChoice {
   value?: BlockRadioValue
   label?: string | number
 }

@@ -5,7 +5,7 @@ const font = '15px sans-serif'
 const scale = 3
 
 /** The name of somebody who is mentioned, as a picture within the text that carries his id. */
-export function mentionOf({ id, name }: { id: number; name: string }): HTMLImageElement {
+function mentionOf({ id, name }: { id: number; name: string }): HTMLImageElement {
   const canvas = document.createElement('canvas')
   const pen = canvas.getContext('2d')!
   pen.font = font

@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage'
 import { getUserInfo } from '@/utils/userInfo'
 
 /** What is taken out by itself: the service tells nobody, so the phone keeps what it accepted. */
-export interface KeptWithdrawal {
+interface KeptWithdrawal {
   /** 1 off, 2 on. */
   switchStatus: number
   /** 1 all that is free, 2 the amount. */

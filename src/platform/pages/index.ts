@@ -3,9 +3,8 @@ export { default as PageStack } from './page-stack.vue'
 export { tellCodeFailure } from './arrival'
 export { focusIsFree, returnFocus } from './focus'
 export * from './hooks'
-export { pageUrl, type AnswerFrom, type ParamsOf, type PickerAnswers } from './params'
+export { pageUrl, type ParamsOf, type PickerAnswers } from './params'
 export { hideKeyboard, isWriting, keyboardHeight, showFocusedField } from './keyboard'
-export type { Route, WindowStyle } from './route'
 export { scrollToTop } from './scroll'
 export {
   addNavigationInterceptor,
@@ -21,4 +20,3 @@ export {
   type BackOptions,
   type NavigateOptions,
 } from './stack'
-export { setNavigationBarColor } from './status-bar'

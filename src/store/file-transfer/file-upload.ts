@@ -1,7 +1,7 @@
 import { uploadEntry, type FileRecord } from '@/api/upload'
 import { FileTransfer, type Receiver, type TransferFile, type TransferItem } from './file-transfer'
 
-export type UploadedItem = TransferItem & FileRecord
+type UploadedItem = TransferItem & FileRecord
 
 interface UploadLimits {
   /** The most entries that the list may hold. */

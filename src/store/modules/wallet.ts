@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { $api } from '@/api'
 import type { Balance, WalletData } from '@/api/financial'
 
-export type WalletType = 'personal' | 'departmental'
+type WalletType = 'personal' | 'departmental'
 
 const nothing: Balance = { total_money: 0, freeze_total_money: 0, all_money: 0, all_freeze_money: 0 }
 

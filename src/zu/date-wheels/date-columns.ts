@@ -3,7 +3,7 @@ import dayjs, { type Dayjs } from 'dayjs'
 /** From the largest to the smallest. */
 const units = ['year', 'month', 'day', 'hour', 'minute', 'second'] as const
 export type DateUnit = (typeof units)[number]
-export type DateParts = Record<DateUnit, number>
+type DateParts = Record<DateUnit, number>
 
 export const unitSigns = { year: '年', month: '月', day: '日', hour: '时', minute: '分', second: '秒' }
 

@@ -43,7 +43,7 @@ export interface AiReferences {
 }
 
 /** What a mark in the text leads to: one entry, and the number that the mark shows. */
-export interface CitedEntry {
+interface CitedEntry {
   references: AiReferences
   number: number
 }

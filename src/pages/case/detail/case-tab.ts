@@ -14,7 +14,7 @@ export interface CaseTab {
   addFile?: { handleWxFileSuccess(files: FileRecord[]): void } | null
 }
 
-export interface CaseTabEntry {
+interface CaseTabEntry {
   key: string
   label: string
   /** In `tabs/`. */

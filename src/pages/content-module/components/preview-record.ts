@@ -19,7 +19,7 @@ export interface PreviewParams {
   }
 }
 
-export interface PreviewRecord extends ContentSaveRequest {
+interface PreviewRecord extends ContentSaveRequest {
   source_text?: string
 }
 

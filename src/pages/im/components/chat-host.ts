@@ -31,7 +31,7 @@ export interface Chat {
 export const $chat: InjectionKey<Chat> = Symbol('chat')
 
 /** What a message's elements ask of the page that lists them. */
-export interface MessageHost {
+interface MessageHost {
   conversation: Readonly<ShallowRef<Pick<ConversationRecord, 'id'>>>
   /** A dialog of the online desk, whose voice messages are marked as such. */
   isService: boolean

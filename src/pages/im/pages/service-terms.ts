@@ -60,7 +60,7 @@ export function formOf(info: OrderServiceInfo) {
   }
 }
 
-export type ServiceForm = ReturnType<typeof formOf>
+type ServiceForm = ReturnType<typeof formOf>
 
 /** Whether something is missing without which the service cannot go out. */
 export function isIncomplete(info: OrderServiceInfo, form: ServiceForm) {

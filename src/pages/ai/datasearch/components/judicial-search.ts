@@ -32,7 +32,7 @@ export const noFilters: JudicialCaseFilters = {
 }
 
 export type OptionFilter = 'docType' | 'trial' | 'courtLevel' | 'refer' | 'isOpen'
-export type TreeFilter = 'courtId' | 'causeId' | 'caseTypeId'
+type TreeFilter = 'courtId' | 'causeId' | 'caseTypeId'
 
 export const filterNames: Record<OptionFilter | TreeFilter, string> = {
   docType: '文书类型',

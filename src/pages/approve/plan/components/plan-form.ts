@@ -28,7 +28,7 @@ export const emptyPlan = () => ({
   budget: [] as BudgetSubject[],
 })
 
-export type PlanForm = ReturnType<typeof emptyPlan>
+type PlanForm = ReturnType<typeof emptyPlan>
 
 const needed = (message: string) => ({ required: true, message })
 export const rules = {

@@ -7,7 +7,7 @@ import { getImUserInfoStore } from '@/utils/im-helper'
 export const mentionOfAll = '所有人 '
 
 /** Whom the user can mention in a group. */
-export interface Mentionable {
+interface Mentionable {
   /** The owner first, without the user. */
   members: GroupMemberRecord[]
   /** Only the group's owner mentions all at once. */

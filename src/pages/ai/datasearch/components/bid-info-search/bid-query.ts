@@ -32,7 +32,7 @@ export const conditionsOf = (saved: Partial<BidConditions>): BidConditions => ({
 export const emptyQuery: BidQuery = { ...noConditions, pub_time: [], create_time: [] }
 
 /** A condition that can be taken away again. */
-export interface BidTag {
+interface BidTag {
   type: keyof BidQuery
   label: string
   /** What is left of the condition without it. */

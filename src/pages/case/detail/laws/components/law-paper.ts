@@ -37,7 +37,7 @@ const entriesOf = (nodes: LawNode[], level = 0): CatalogueEntry[] =>
 const outlineLevels = ['编', '章', '节']
 
 /** An older statute's parts as newer ones have them: those below the third level are not shown. */
-export const outlineNodes = (outline: LawOutlineNode[], depth = 0): LawNode[] =>
+const outlineNodes = (outline: LawOutlineNode[], depth = 0): LawNode[] =>
   depth === outlineLevels.length
     ? []
     : outline.map(({ id, content, child, articles = [] }) => ({
@@ -51,7 +51,7 @@ export const outlineNodes = (outline: LawOutlineNode[], depth = 0): LawNode[] =>
       }))
 
 /** Opens with its first level unfolded. */
-export const outlineCatalogue = (outline: LawOutlineNode[], level = 0): CatalogueEntry[] =>
+const outlineCatalogue = (outline: LawOutlineNode[], level = 0): CatalogueEntry[] =>
   outline.map(({ id, content, child }) => ({
     id,
     content,
