@@ -1,5 +1,6 @@
 import type { Firm } from '../firm.ts'
 import { noticeAccount } from '../messaging.ts'
+import { platformPrice } from '../rules/services.ts'
 import { customLetter, type Letter } from './letter.ts'
 
 const [lawyer, buyer, asker, waiting, organiser] = ['沈亦舟', '李望舒', '冯知微', '谢以南', '顾念慈']
@@ -31,14 +32,14 @@ export function cards(firm: Firm): Letter[] {
       order_id: order.id,
       image_url: bought.list_pic,
       title: bought.name,
-      price: '350.50',
+      price: order.price,
       status: 1,
     }),
     customLetter(asker, lawyer, 76, ['product', '[服务]'], {
       id: product.id,
       image_url: product.list_pic,
       title: product.name,
-      price: '300.00',
+      price: platformPrice(product),
     }),
     customLetter(noticeAccount, waiting, 10, ['lawyer', '[匹配律师]'], {
       conversation_id: `C2C${colleague.id}`,

@@ -35,10 +35,9 @@ export function notices(firm: Firm): Letter[] {
       8700,
       ['system-notification', '[系统通知]'],
       {
-        type: 'orderReceived',
+        type: 'noButton',
         title: '接单成功',
-        content: '您已成功接单，请尽快与用户沟通。',
-        relate_id: 7005,
+        content: '您已成功接单，请在“我服务的用户”中尽快与用户沟通。',
       },
     ],
     [

@@ -14,7 +14,7 @@ export function startPrice({ no_specs_price, specs_prices }: ServiceProduct) {
   return offered.length ? String(Math.min(...offered)) : no_specs_price
 }
 
-const platformPrice = ({ range, specs }: CatalogueService) =>
+export const platformPrice = ({ range, specs }: CatalogueService) =>
   range ? range[0] : Math.min(...specs.map(({ price }) => price))
 
 /** What a client can buy: a service of the platform, or what a lawyer makes of it. */
