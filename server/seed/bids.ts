@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
+import { attach } from '../rules/approval-forms/form.ts'
 
 /** A tender in which the firm takes part. */
 export interface Bid {
@@ -54,11 +55,11 @@ const rows: [client: string, name: string, type: number, amount: string, digest:
 ]
 
 const seed: Seed = {
-  bids: ({ clients }) =>
+  bids: (firm) =>
     rows.map(([client, name, bid_type, amount, digest, revoke_reason], index) => ({
       id: 9501 + index,
       admin_id: 1001,
-      client_id: clients.find((each) => each.name.includes(client))!.id,
+      client_id: firm.clients.find((each) => each.name.includes(client))!.id,
       agent_name: '浙江云畈招标代理有限公司',
       agent_contacter: '赵予宁',
       agent_tel: '0571-55509260',
@@ -73,7 +74,7 @@ const seed: Seed = {
       report_end_time: time(12 + index, 9),
       start_end_time: [day(30), day(394)],
       digest,
-      contract: [],
+      contract: [{ url: attach(firm, '投标文件.pdf', name).url, paper_copies: 5 }],
       opposite_client_ids: [],
       revoke_reason,
       remark: '',

@@ -6,7 +6,7 @@ import { optionName } from '../cases.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { Approval } from '../../seed/approvals.ts'
-import { attach, type Filler } from './form.ts'
+import type { Filler } from './form.ts'
 
 const purchase = 1
 
@@ -28,8 +28,7 @@ function bidBody(firm: Firm, { project_id }: Approval): BidEndBody {
 
 const bid: Filler<ApprovalWith<BidBody>> = (firm, approval) => {
   const { contract, contract_type } = rowOf(firm.bids, approval.project_id)
-  const sent = filesOf(contract, ({ url }) => storedFile(firm, url))
-  const files = sent.length ? sent : [{ ...attach(firm, '投标文件.pdf', approval.title), paper_copies: 5 }]
+  const files = filesOf(contract, ({ url }) => storedFile(firm, url))
   return {
     body: {
       ...bidBody(firm, approval),
