@@ -138,6 +138,8 @@ test(
     await shown.getByText('财务', { exact: true }).click()
     await received('299')
     await haveItPaid(lawyer, '888.88', client)
+    await backTo(lawyer, 'case/detail/index')
+    await received('1,187.88')
     await shareOut(lawyer, '888.88', '444.44', '刑事辩护部')
 
     const leader = await openApp({ address, account: '13800000016' })
