@@ -25,7 +25,7 @@ export const calls: Calls = {
     entryFor(firm, me, id, 'cancel_stamp').entry.seal = undefined
   },
   '/api/doc/stamp_password'({ id }, { firm, me }) {
-    entryFor(firm, me, id, 'show_password')
+    entryFor(firm, me, id, 'show_password').entry.seal!.used_by = me.id
     const valid_hour = 2
     return {
       password: String(randomInt(100_000, 1_000_000)),

@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import type { DocItem } from '@/api/library-record'
 import { answerOf } from '@/api/request'
 import { agreed } from '../rules/approval-decisions.ts'
-import { applyForSeal } from '../rules/seals.ts'
+import { applyForSeal, endSealing } from '../rules/seals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -114,6 +114,20 @@ test('a seal goes from its application to the signing and back, step by step', a
   expect(await stateOf(file)).toEqual(approved)
   await $api.doc.cancelStamp({ id })
   expect(await stateOf(file)).toEqual([0, '', ['stamp']])
+})
+
+test('whoever has a file signed learns how that ends', async () => {
+  const { id } = await found('顾问服务协议')
+  await $api.esign.getPsnAuthUrl()
+  for (const [isRefused, type_code, status_text] of [
+    [true, 'esign_reject', '待发起签署'],
+    [false, 'esign_finish', '已签署'],
+  ] as const) {
+    await $api.esign.continueElectronic({ att_id: id, list: [] })
+    expect(endSealing(service, isRefused)).toBe(1)
+    expect((await found('顾问服务协议')).status_text).toBe(status_text)
+    expect(service.firm.notifications.at(-1)).toMatchObject({ person_id: 1001, type_code, relate_id: id })
+  }
 })
 
 test('withdrawing an application frees all its files', async () => {

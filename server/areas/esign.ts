@@ -14,7 +14,7 @@ const sealOf = ({ att_id }: Body, { firm, me }: Caller, action: keyof DocButtonO
 
 const signing = (action: keyof DocButtonOption) => (body: Body, caller: Caller) => {
   if (!caller.firm.verifiedPeople.includes(caller.me.id)) refuse('请先完成实名认证')
-  startSigning(sealOf(body, caller, action), listOf(body.list))
+  startSigning(sealOf(body, caller, action), listOf(body.list), caller.me.id)
   return { signFlowInitiateLongUrl: pageOf(Number(body.att_id)) }
 }
 
@@ -36,7 +36,7 @@ export const calls: Calls = {
   '/api/esign/electronic_seal': signing('electronic_seal'),
   '/api/esign/continue_electronic': signing('continue_electronic'),
   '/api/esign/cancel_electronic_third'(body, caller) {
-    sealOf(body, caller, 'cancel_electronic_third').stamp_status = 0
+    Object.assign(sealOf(body, caller, 'cancel_electronic_third'), { stamp_status: 0, used_by: undefined })
   },
   '/api/esign/urge_electronic': (body, caller) => void sealOf(body, caller, 'urge_electronic'),
   /** A notice names the signing, a library the file. */

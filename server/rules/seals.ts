@@ -1,7 +1,9 @@
 import type { DocButtonOption } from '../../src/api/library-record.ts'
+import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { LibraryEntry, Seal } from '../seed/documents.ts'
 import type { Person } from '../seed/people.ts'
+import { tell } from './notifications.ts'
 
 const waiting = 11
 const agreed = 12
@@ -37,8 +39,30 @@ export function applyForSeal(entries: LibraryEntry[], approve_id: number) {
 }
 
 /** From then on everything happens at the signing service. */
-export const startSigning = (seal: Seal, signatories: unknown[]) =>
-  Object.assign(seal, { stamp_type: electronic, stamp_status: begun, signatories })
+export const startSigning = (seal: Seal, signatories: unknown[], used_by: number) =>
+  Object.assign(seal, { stamp_type: electronic, stamp_status: begun, signatories, used_by })
+
+/** What was begun ends outside: at the signing service or at the seal itself. Gives how many files that were. */
+export function endSealing(visitor: Visitor, isRefused: boolean): number {
+  const { libraries, ownLibraries } = visitor.firm
+  const used = [...libraries.values(), ...ownLibraries.values()]
+    .flat()
+    .filter(({ seal }) => seal?.used_by && !(isRefused && seal.stamp_type === onPaper))
+  for (const { id, filename, seal } of used) {
+    const { used_by, stamp_type } = seal!
+    Object.assign(seal!, isRefused ? { stamp_status: 0 } : { archive_status: closed })
+    seal!.used_by = undefined
+    if (stamp_type === electronic)
+      tell(visitor, used_by!, {
+        category: 'business',
+        type_code: isRefused ? 'esign_reject' : 'esign_finish',
+        type_name: isRefused ? '签署被拒绝' : '签署完成',
+        title: `“${filename}”${isRefused ? '被拒绝签署' : '已由各方签署'}`,
+        relate_id: id,
+      })
+  }
+  return used.length
+}
 
 function textOf(status: number, { stamp_type, stamp_status, archive_status }: Seal) {
   if (status === waiting) return '用印审批中'

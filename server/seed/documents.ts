@@ -18,6 +18,8 @@ export interface Seal {
   /** The signing service has the file, and who is to sign it there. */
   file_id?: string
   signatories?: unknown[]
+  /** Who uses it on the file, and learns how that ends. */
+  used_by?: number
 }
 
 /** A folder or a file. */
