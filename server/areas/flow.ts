@@ -3,7 +3,7 @@ import type { CopiedPerson } from '../../src/api/approval-record.ts'
 import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../src/api/flow.ts'
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
-import { approvalOf, stepsFor } from '../rules/approvals.ts'
+import { approvalOf, officeOf, stepsFor } from '../rules/approvals.ts'
 import { listOf, nextId, rowOf, type Body, type Caller, type Calls, type Handler } from '../area.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -22,17 +22,13 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
   admin_info: [],
 })
 
-/** Those who file what was decided. */
-const office = ({ people }: Firm, me: Person) =>
-  people.filter(({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'))
-
 const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
 
 /** Who a new application goes to. */
 const preview = (firm: Firm, me: Person, hasClash: boolean): FlowStep[] => [
   step(0, '发起申请', [me]),
   ...stepsFor(firm, me, hasClash).map(({ type, name, people }) => step(type, name, peopleOf(firm, people))),
-  step(3, '备案', office(firm, me)),
+  step(3, '备案', officeOf(firm, me)),
 ]
 
 function decisionEntry(
@@ -123,7 +119,7 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
     step(
       3,
       '备案',
-      copied.length ? peopleOf(firm, copied) : office(firm, applicant),
+      copied.length ? peopleOf(firm, copied) : officeOf(firm, applicant),
       status === agreed ? agreed : 0,
     ),
   ]
@@ -180,7 +176,7 @@ export const calls: Calls = {
 
   '/api/flow/get_at_admin_list'(body, { firm, me }): CopiedPerson[] {
     const { copied } = approvalOf(firm, me, body)
-    const people = copied.length ? peopleOf(firm, copied) : office(firm, me)
+    const people = copied.length ? peopleOf(firm, copied) : officeOf(firm, me)
     return people.map(({ id, name, gender, is_lawyer, department_id }) => {
       const { name: group_name } = rowOf(firm.departments, department_id)
       return { id, name, gender, is_lawyer, group_name }

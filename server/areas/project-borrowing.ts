@@ -3,13 +3,13 @@ import { refuse } from '../answer.ts'
 import { cardOf } from '../rules/approval-forms/cases.ts'
 import { apply, headerOf } from '../rules/approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { caseFor, onlineLoan } from '../rules/cases.ts'
+import { caseFor, loan } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import type { Person } from '../seed/people.ts'
 import { finishTodos } from '../rules/todos.ts'
 
-const ways: Record<number, string | undefined> = { [onlineLoan]: '线上查看', 2: '线下查看' }
+const ways: Record<number, string | undefined> = { [loan.online]: '线上查看', [loan.onPaper]: '线下查看' }
 
 function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {
   const borrowing = rowOf(contractBorrowings, id)
@@ -53,10 +53,18 @@ export const calls: Calls = {
       input: borrowing.keeper_id === me.id && borrowing.status === 1,
     } satisfies ContractBorrowingRecord
   },
-  '/api/project/input_contract_borrow'({ id }, { firm, me }) {
+  '/api/project/input_contract_borrow'({ id }, caller) {
+    const { firm, me } = caller
     const borrowing = borrowingOf(firm, me, id)
     if (borrowing.keeper_id !== me.id || borrowing.status !== 1) refuse('该借阅已登记，请刷新后查看')
     borrowing.status = 2
     finishTodos(firm, borrowing, 'todo_archive_manger')
+    tell(caller, borrowing.admin_id, {
+      category: 'business',
+      type_code: 'archive_borrow_agree_to_borrower',
+      type_name: borrowing.type_text,
+      title: `您借阅的文件已登记出借，请向${me.name}领取`,
+      relate_id: borrowing.id,
+    })
   },
 }

@@ -110,6 +110,29 @@ test('an archive that was lent online can be read for the days that were asked f
   expect(await mayRead()).toBe(false)
 })
 
+test('an archive that was lent on paper is handed out by its keeper', async () => {
+  const { id } = service.firm.cases.find(({ dossier, team }) => dossier && team[1]?.admin_id === 1009)!
+  await signIn('13800000009')
+  await answerOf($api.project.archiveBorrowForApp({ id, type: '2', remark: '核对原件', day: '7' }))
+  const loan = service.firm.approvals.at(-1)!
+  await signIn('13800000005')
+  await answerOf($api.project.operateArchiveBorrow({ id: loan.id, operate: 'pass' }))
+
+  await signIn('13800000027')
+  const todo = service.firm.todos.findLast(({ person_id }) => person_id === 1027)!
+  expect(todo).toMatchObject({ type_code: 'todo_archive_manger', finish_time: '' })
+  const asked = () => answerOf($api.project.getDetailBorrowContract({ id: todo.relate_id }))
+  expect(await asked()).toMatchObject({
+    admin_name: '宋知夏',
+    input: true,
+    list: [{ filename: '电子卷宗.pdf' }],
+  })
+  await answerOf($api.project.inputContractBorrow({ id: todo.relate_id }))
+  expect((await asked()).input).toBe(false)
+  expect(todo.finish_time).not.toBe('')
+  expect(service.firm.notifications.at(-1)).toMatchObject({ person_id: 1009, type_name: '档案借阅' })
+})
+
 test('a case opens its inside to its team, its outlines to the firm, and nothing to others', async () => {
   expect((await detail(lawsuit)).tabs).toContain('lawsuit')
   expect((await detail(membership)).tabs).toContain('vip_right')

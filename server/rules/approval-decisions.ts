@@ -3,8 +3,9 @@ import type { ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { addTodos, formOf } from './approvals.ts'
-import { nextId, type Caller } from '../area.ts'
+import { addTodos, formOf, officeOf } from './approvals.ts'
+import { lendOnPaper } from './archive-loans.ts'
+import { nextId, rowOf, type Caller } from '../area.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
 import { payClaim } from './claims.ts'
@@ -65,6 +66,8 @@ function settle(firm: Firm, me: Person, approval: Approval) {
   settleCooperation(firm, approval)
   if (approval.approve_type === 'normal_approve_reimburse') payClaim(firm, approval)
   if (approval.approve_type === 'approve_notice') publish(firm, me, approval)
+  if (approval.approve_type === 'archive_borrow_request') lendOnPaper(firm, approval)
+  approval.copied = officeOf(firm, rowOf(firm.people, approval.admin_id)).map(({ id }) => id)
 }
 
 function publish(firm: Firm, { lawfirm_id }: Person, approval: Approval) {

@@ -14,6 +14,10 @@ const approverOf = ({ people }: Firm, me: Person): Person =>
     .filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && id !== me.id)
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
 
+/** Those who file what was decided, and keep the archive. */
+export const officeOf = ({ people }: Firm, me: Person): Person[] =>
+  people.filter(({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'))
+
 /** Who decides on an application, one group after the other; a conflict of interest is looked into first. */
 export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalStep[] {
   const partners = firm.people.filter(

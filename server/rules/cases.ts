@@ -46,15 +46,15 @@ export const pendingApproval = ({ approvals }: Firm, { id }: Case) =>
 export const stagesOf = ({ lawsuitStages }: Firm, { id }: Case) =>
   lawsuitStages.filter(({ project_id }) => project_id === id)
 
-/** Reading online, among the ways in which an archive is lent. */
-export const onlineLoan = 1
+/** The ways in which an archive is lent. */
+export const loan = { online: 1, onPaper: 2 }
 
 /** Whether an archive is lent to somebody to be read online: for as many days as were asked for. */
 const hasOnLoan = ({ approvals }: Firm, me: Person, each: Case) =>
   approvals.some(({ approve_type, admin_id, status, sent, steps }) => {
     if (approve_type !== 'archive_borrow_request' || admin_id !== me.id || status !== 2) return false
     const agreedAt = steps.at(-1)!.decisions.at(-1)!.time
-    const isThis = sent?.id === each.id && sent.type === onlineLoan
+    const isThis = sent?.id === each.id && sent.type === loan.online
     return isThis && dayjs().isBefore(dayjs(agreedAt).add(Number(sent.day), 'day'))
   })
 

@@ -1,6 +1,7 @@
 import type { CooperationBody } from '../../src/api/approval-project-record.ts'
 import type { SealedFile } from '../../src/api/approval-record.ts'
 import type { CooperationChangeInfo } from '../../src/api/cooperation-record.ts'
+import { yuan } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { listOf, rowOf, type Body } from '../area.ts'
 import { storedFile } from '../files.ts'
@@ -63,12 +64,11 @@ export function fillCooperation(firm: Firm, cooperation: Cooperation, sent: Body
 /** What a change would alter, before and after. */
 export function cooperationChange(firm: Firm, cooperation: Cooperation, sent: Body): CooperationChangeInfo {
   const { name, digest, start_time, end_time, amount, admin_name } = cooperationBody(firm, cooperation)
-  const yuan = (value: unknown) => `${Number(value).toLocaleString('en')}元`
   const values: [label: string, before: unknown, after: unknown][] = [
     ['合作项目', name, sent.name],
     ['合作内容', digest, sent.digest],
     ['起止日期', `${start_time} 至 ${end_time}`, listOf(sent.start_end_time).join(' 至 ')],
-    ['合作费用', yuan(amount), yuan(sent.amount)],
+    ['合作费用', yuan(amount), yuan(text(sent.amount))],
     ['负责人', admin_name, sent.admin_name],
   ]
   return {

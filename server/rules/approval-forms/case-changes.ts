@@ -8,7 +8,7 @@ import type {
 import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import type { ReceiveItem } from '../../../src/api/case-form-record.ts'
 import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '../../../src/api/case-enums.ts'
-import { sumAmounts } from '../../../src/utils/money.ts'
+import { sumAmounts, yuan } from '../../../src/utils/money.ts'
 import { listOf, records, rowOf, type Body } from '../../area.ts'
 import {
   changeData,
@@ -207,7 +207,7 @@ const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
         return [
           item('发票类型', type === 1 ? '普通发票' : '专用发票'),
           item('发票号码', issued?.number),
-          item('发票金额', `${billed.toLocaleString('en')}元`),
+          item('发票金额', yuan(billed)),
         ]
       }),
     },

@@ -6,6 +6,7 @@ import type {
   RenewalTerms,
 } from '../../../src/api/approval-case-record.ts'
 import type { ApprovalWith, SealedFile } from '../../../src/api/approval-record.ts'
+import { yuan } from '../../../src/utils/money.ts'
 import { records, type Body } from '../../area.ts'
 import { editInfo, feePart, filesOf, memberData } from '../case-edit-info.ts'
 import { baseInfo } from '../case-info.ts'
@@ -61,7 +62,7 @@ const end = fromSent<ApprovalWith<CaseEndBody>>(
         {
           field: 'plan_reduce_amount',
           label: '执行回款金额',
-          value: sent.plan_reduce_amount ? `${text(sent.plan_reduce_amount)}元` : '',
+          value: sent.plan_reduce_amount ? yuan(text(sent.plan_reduce_amount)) : '',
         },
       ],
       attachment_info: endDocuments(firm, sent).map(({ file, date }) => ({ ...file, date })),

@@ -1,0 +1,35 @@
+import dayjs from 'dayjs'
+import { officeOf } from './approvals.ts'
+import { nextId, rowOf } from '../area.ts'
+import { loan } from './cases.ts'
+import type { Firm } from '../firm.ts'
+import { addTodo } from './todos.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { ContractBorrowing } from '../seed/contract-borrowings.ts'
+
+/** Once a loan on paper is agreed to, the archive's keeper hands the case's files out. */
+export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: Approval) {
+  if (sent?.type !== loan.onPaper) return
+  const borrower = rowOf(firm.people, admin_id)
+  const [keeper] = officeOf(firm, borrower)
+  const { dossier } = rowOf(firm.cases, sent.id)
+  const borrowing: ContractBorrowing = {
+    id: nextId(firm.contractBorrowings),
+    type_text: '档案借阅',
+    title: `${borrower.name}申请借阅“${title}”的档案`,
+    admin_id,
+    keeper_id: keeper.id,
+    create_time,
+    status: 1,
+    files: dossier ? [dossier] : [],
+  }
+  firm.contractBorrowings.push(borrowing)
+  addTodo(firm, {
+    person_id: keeper.id,
+    type_code: 'todo_archive_manger',
+    type_text: '审批',
+    content: borrowing.title,
+    relate_id: borrowing.id,
+    end_time: dayjs().add(2, 'day').format('YYYY-MM-DD HH:mm'),
+  })
+}
