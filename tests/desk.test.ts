@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { openApp } from './browser'
+import { openApp, openPage } from './browser'
 import { startEdition } from './setup'
 
 test('four taps serve a waiting visitor, and whoever comes next stands on the open desk at once', async () => {
@@ -25,4 +25,27 @@ test('four taps serve a waiting visitor, and whoever comes next stands on the op
   await expect.poll(() => visitors.count()).toBe(3)
   await desk.getByRole('tab', { name: /服务中/ }).click()
   await desk.getByText('谢以南').waitFor()
+})
+
+test('a demand that a lawyer takes becomes a chat, and what the client thinks of it stands in his profile', async () => {
+  const { address, raise, stop } = await startEdition()
+  onTestFinished(stop)
+  const page = await openApp({ address, account: '13800000008' })
+  const hub = page.locator('[data-page="/pages/order/my-taking-order"]')
+  const demand = page.locator('[data-page="/pages/global-popup/consult-service"]')
+  const chat = page.locator('[data-page="/pages/im/chat/chat"]')
+
+  await page.getByRole('button', { name: /接单/ }).click()
+  await hub.getByRole('tab', { name: /需求/ }).click()
+  await hub.getByRole('button', { name: '接单', exact: true }).first().click()
+  await demand.getByRole('button', { name: '接单', exact: true }).click()
+  const question = (await demand.locator('.remark').textContent())!
+  await demand.getByRole('button', { name: '确定' }).click()
+  await chat.getByText(question).waitFor()
+  await chat.locator('.personal-card-message').getByText('江语桐').waitFor()
+
+  await raise('630-evaluation', { level: '5' })
+  await chat.getByText('用户已对您进行评价。').waitFor()
+  const profile = await openPage(page, '/pages/contacts/contacts-detail/index?id=1008')
+  await profile.getByText('问题讲得很清楚，回复也快，谢谢律师。').waitFor()
 })

@@ -8,6 +8,7 @@ import type { Person } from '../seed/people.ts'
 import { demandRecord, isOffered, take } from '../rules/business.ts'
 import { ownDialog, readableDialog } from '../chats/conversations.ts'
 import { handTo, isAgent, tellAgent, visitsIn } from '../rules/desk.ts'
+import { introduce } from '../chats/introduction.ts'
 import { earlierVisit, visitRecord } from '../chats/visits.ts'
 
 const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
@@ -58,10 +59,12 @@ export const calls: Calls = {
     const rows = ownDemands(firm, me).filter((demand) => !type || statusOf(demand) === Number(type))
     return paged(rows, body, consultOrder)
   },
-  '/v1/user/app/consult/get_consult_order'({ consult_id }, { firm, me }) {
+  '/v1/user/app/consult/get_consult_order'({ consult_id }, caller) {
+    const { firm, me } = caller
     const demand = rowOf(firm.demands, consult_id)
     if (!demand.taker_id && !isOffered(demand)) refuse('该咨询已超过接单时间')
     take(demand, me)
+    introduce(caller, demand.client_id, demand.remark)
   },
   /** It is no longer offered to the caller. */
   '/v1/user/app/consult/cancel_consult_order'({ consult_id }, { firm, me }) {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ORDER_STATUS_ENUM, type OrderOption, type OrderOptions } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import { introduce } from '../chats/introduction.ts'
 import { orderRecord, take } from '../rules/business.ts'
 import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
 import {
@@ -58,10 +59,12 @@ export const calls: Calls = {
       orderRecord(firm, order),
     ),
 
-  '/v1/user/app/order/get_order'({ order_id }, { firm, me }) {
+  '/v1/user/app/order/get_order'({ order_id }, caller) {
+    const { firm, me } = caller
     const order = rowOf(firm.orders, order_id)
     if (!order.taker_id && !actionsOf(firm, me, order).get) refuse('只有律师可以接单')
     take(order, me)
+    introduce(caller, order.client_id)
   },
   /** Gives an order back, so that another lawyer can take it. */
   '/v1/user/app/order/cancel_get_order'({ order_id, reason }, { firm, me }) {

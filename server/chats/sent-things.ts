@@ -4,6 +4,7 @@ import { makeFile } from '../documents/make-file.ts'
 import { sound } from '../documents/sound.ts'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
+import { personalCard } from './introduction.ts'
 import { customLetter, textLetter, type Letter } from './letter.ts'
 
 const [me, colleague] = ['沈亦舟', '贺云庭']
@@ -20,7 +21,7 @@ export function sentThings(firm: Firm): Letter[] {
     makeFile(contract, ['施工合同补充协议', '第一条 工期顺延三十日。'], 1),
     contract,
   )
-  const card = firm.people.find(({ name }) => name === '江语桐')!
+  const shared = firm.people.find(({ name }) => name === '江语桐')!
   const schedule = firm.schedules[0]
   const voice = (from: string, to: string, age: number, second: number): Letter => {
     const file = keep(firm, new Blob([sound(second)]), `${second}.wav`)
@@ -71,16 +72,7 @@ export function sentThings(firm: Firm): Letter[] {
       payload: { latitude: 30.2741, longitude: 120.1551, description: '杭州市中级人民法院之江路768号' },
       cloud: { name: '杭州市中级人民法院', address: '之江路768号' },
     },
-    customLetter(colleague, me, 1190, ['personal', '[联系人]'], {
-      id: card.id,
-      avatar: card.avatar,
-      nickname: card.name,
-      mobile: card.mobile,
-      province_city: '浙江杭州',
-      lawfirm_name: '浙江栖岚律师事务所',
-      expertise_names: card.expertise_names,
-      practice_year: card.practice_year,
-    }),
+    customLetter(colleague, me, 1190, ['personal', '[联系人]'], personalCard(firm, shared)),
     customLetter(me, colleague, 1180, ['schedule', '[日程]'], {
       id: schedule.id,
       type_text: '业务',

@@ -48,8 +48,10 @@ export function lawyerProfile(firm: Firm, person: Person): LawyerDetailRecord {
   const { team_pics, education_text, lawyer_introduce, ...profile } = rowOf(firm.profiles, person.id)
   const evaluations = ownRows(firm.evaluations, person)
   const good = evaluations.filter(({ level }) => level >= 4).length
-  const served = firm.orders.filter(({ taker_id }) => taker_id === person.id)
-  const customers = new Set(served.map(({ client_id }) => client_id)).size
+  const taken = [...firm.orders, ...firm.demands, ...firm.consultations].filter(
+    ({ taker_id }) => taker_id === person.id,
+  )
+  const customers = new Set([...taken, ...evaluations].map(({ client_id }) => client_id)).size
   return {
     ...commonProfile(firm, person),
     ...profile,
