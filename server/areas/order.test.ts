@@ -133,6 +133,14 @@ test('an order goes over its case, a refused and an agreed refund to its end, an
   expect(await answerOf($api.order.writList({ order_id }))).toHaveLength(1)
 })
 
+test('a refund that ends the service closes its order, however little goes back', async () => {
+  const { firm } = service
+  const order = firm.orders.find(({ taker_id, status }) => taker_id === 1001 && status === 3)!
+  askRefund(firm, order, { type: 2, reason: 1, money: 1 }, false)
+  await answerOf($api.refund.dealRefund({ order_id: order.id }))
+  expect(await inList(order.id)).toMatchObject({ status_text: '已关闭' })
+})
+
 test('an order outlives its case, and stays in sight of who passed it on', async () => {
   const { firm } = service
   const order = firm.orders.find(({ project_id }) =>

@@ -4,7 +4,13 @@ import { refuse } from '../answer.ts'
 import { listOf, nextId, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Order } from '../seed/business.ts'
-import { refundReasons, refundStatus, refundTypes, type OrderRefund } from '../seed/order-refunds.ts'
+import {
+  endingRefund,
+  refundReasons,
+  refundStatus,
+  refundTypes,
+  type OrderRefund,
+} from '../seed/order-refunds.ts'
 
 const { asked, paid, failed, refused, withdrawn } = refundStatus
 const { FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
@@ -80,7 +86,7 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
 const decide = (refund: OrderRefund, status: number, more: Partial<OrderRefund> = {}) =>
   Object.assign(refund, { status, decide_time: dayjs().unix(), ...more })
 
-/** Pays back what was asked for, or what was agreed on instead. An order of which all went back is closed. */
+/** Pays back what was asked for, or what was agreed on instead. Then an order may be over. */
 export function payRefund(
   firm: Firm,
   refund: OrderRefund,
@@ -91,7 +97,7 @@ export function payRefund(
   const rest = remainingPeriod(order, start_end_time ?? refund.start_end_time)
   decide(refund, paid, { agreed: amount, refunded: amount, start_end_time: rest })
   if (rest.length) order.start_end_time = rest
-  if (!paidFor(firm, order)) order.status = YiGuanBi
+  if (refund.type === endingRefund || !paidFor(firm, order)) order.status = YiGuanBi
 }
 
 export function refuseRefund(firm: Firm, refund: OrderRefund, { reason, file }: Body) {

@@ -45,7 +45,9 @@ declare module '../firm.ts' {
 /** The money takes the way on which the client paid for the order. */
 export const orderRefundWay = { refund_mode: 1, refund_mode_text: '原路退回' }
 
-export const refundTypes: Record<number, string> = { 1: '仅退款', 2: '退款并终止' }
+/** With it the service ends. */
+export const endingRefund = 2
+export const refundTypes: Record<number, string> = { 1: '仅退款', [endingRefund]: '退款并终止' }
 
 /** A reason that is in none of the others is written out. */
 export const otherReason = 5
