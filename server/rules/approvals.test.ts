@@ -91,6 +91,10 @@ test('a decision hands over to the next approver, and the last one settles the m
   expect(service.firm.cases.find((each) => each.id === project_id)!.status).toBe(CASE_STATUS_ENUM.Ended)
   const steps = await answerOf(flow.getFlowContent({ id, approve_type }))
   expect(steps.map(({ operate_type }) => operate_type)).toEqual([2, 2, 2, 2])
+
+  const [filing] = service.firm.people.filter(({ name }) => steps.at(-1)!.name.includes(name))
+  await signIn(filing.mobile)
+  expect((await answerOf(approve.getAtMeListForApp({}))).rows.map((row) => row.id)).toEqual([id])
 })
 
 test('a refused case stands where it stood before', async () => {
