@@ -65,6 +65,11 @@ test('there is an approval of every kind', async () => {
   }
 })
 
+test('whoever joins the firm is decided on with the pay after the probation', async () => {
+  const { body } = await answerOf(personnel.entryExamineApp({ id: find('personnel_approve_entry').id }))
+  expect(Number(body.work_total_salary)).toBeGreaterThan(0)
+})
+
 test('a decision hands over to the next approver, and the last one settles the matter for everybody', async () => {
   const approval = service.firm.approvals.find(
     ({ approve_type, received }) => approve_type === 'project_approve_end' && received.includes(1001),

@@ -44,6 +44,10 @@ const pay = ({ basic_salary, achieve_salary, post_salary, other_salary }: Body) 
   }
 }
 
+/** The same for what is earned after the probation or the change. */
+const laterPay = (from: 'work' | 'after', sent: Body) =>
+  Object.fromEntries(Object.entries(pay(sent)).map(([part, amount]) => [`${from}_${part}`, amount]))
+
 const entry = fromSent<ApprovalWith<EntryBody>>(
   () => ({
     probation: 3,
@@ -71,6 +75,7 @@ const entry = fromSent<ApprovalWith<EntryBody>>(
           bank_name: '中国工商银行',
         },
         ...pay(sent),
+        ...laterPay('work', sent),
         remark: text(sent.remark),
         contracts: attach(firm, '劳动合同.pdf', name),
         contract_info: {
@@ -191,20 +196,17 @@ const transfer = fromSent<ApprovalWith<TransferBody>>(
     true_time: day(20),
     remark: '本人申请，两部门均同意',
   }),
-  (firm, sent) => {
-    const next = Object.entries(pay(sent)).map(([part, amount]) => [`after_${part}`, amount])
-    return {
-      body: {
-        ...staff(firm, rowOf(firm.people, sent.id)),
-        estimate_time: text(sent.true_time),
-        remark: text(sent.remark),
-        ...salary,
-        ...Object.fromEntries(next),
-        after_department_name: rowOf(firm.departments, sent.department_id).name,
-        after_duty_name: optionName(firm, 'establishment', Number(sent.duty_id)),
-      },
-    }
-  },
+  (firm, sent) => ({
+    body: {
+      ...staff(firm, rowOf(firm.people, sent.id)),
+      estimate_time: text(sent.true_time),
+      remark: text(sent.remark),
+      ...salary,
+      ...laterPay('after', sent),
+      after_department_name: rowOf(firm.departments, sent.department_id).name,
+      after_duty_name: optionName(firm, 'establishment', Number(sent.duty_id)),
+    },
+  }),
 )
 
 export const personnel = {
