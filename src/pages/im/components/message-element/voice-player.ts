@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { on } from '@/platform/bus'
 import { storage } from '@/platform/storage'
 import { KX_IM_AUDIO_MESSAGE_CONTINUE_PLAYING_STORAGE_NAME as positionsKey } from '@/utils/im-storage-keys'
 
@@ -30,6 +31,9 @@ export function stopVoice() {
   player.pause()
   playing.value = undefined
 }
+
+// Nobody else may hear the rest.
+on('login-ended', stopVoice)
 
 export function playVoice(voice: Voice) {
   // Before the player forgets where the last one was.
