@@ -90,7 +90,7 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
         : null,
     category_list:
       category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、') || null,
-    register_time: isLawsuit ? register_time : null,
+    register_time: (isLawsuit && register_time) || null,
     start_case_time: each.accept_time,
     content: isLawsuit ? null : content,
     start_end_time: start_end_time.length ? start_end_time : null,
