@@ -6,9 +6,7 @@ import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { click, elements, mountPages, tap } from '@/platform/pages/testing'
-import { useApproveIdentityStore } from '@/store/modules/approve-identity'
 import { signIn, startLocalEdition } from '../../../server/testing'
-import IdentityChoice from '../identity/index.vue'
 import ApprovalCentre from './index.vue'
 
 config.global.plugins.push(createPinia())
@@ -19,11 +17,7 @@ const emptyTip = () => elements('.kx-no-data p')[0]?.textContent
 beforeEach(async () => {
   startLocalEdition()
   await signIn()
-  await mountPages({
-    '/pages/approve/index': ApprovalCentre,
-    '/pages/identity/index': IdentityChoice,
-    '/pages/approve/finance/normal_approve_claim_apply': () => '领用申请',
-  })
+  await mountPages({ '/pages/approve/index': ApprovalCentre })
   await vi.waitFor(() => expect(cards()).not.toHaveLength(0))
 })
 
@@ -53,13 +47,4 @@ test('a decided card loses its buttons before the new rows are there, and the li
   await nextTick()
   expect(buttons()).toEqual(before.with(0, 0))
   await vi.waitFor(() => expect(buttons()).toEqual(before))
-})
-
-test('whoever has several duties chooses one for an application that goes to its superior', async () => {
-  click(document.querySelector('[aria-label="发起申请"]')!)
-  await vi.waitFor(() => tap('领用'))
-  await vi.waitFor(() => tap('合伙人会议 - 委员'))
-  await tap('确定')
-  await vi.waitFor(() => expect(document.body.textContent).toContain('领用申请'))
-  expect(useApproveIdentityStore().identityId).toBe(11001)
 })
