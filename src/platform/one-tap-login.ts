@@ -45,6 +45,13 @@ async function preLogin() {
   return { number, token }
 }
 
+/** Whether this phone has a number that its operator can vouch for. */
+export const hasOneTap = () =>
+  preLogin().then(
+    () => true,
+    () => false,
+  )
+
 /** Lets the user agree in the operator's view, which stays until it is closed. Gives what the server needs. */
 export async function authorise(style: AuthorisationStyle): Promise<object> {
   const { number, token } = await preLogin()
