@@ -2,11 +2,17 @@ import type { Dayjs } from 'dayjs'
 
 export type CalendarSpan = 'month' | 'week'
 
+interface Day {
+  date: Dayjs
+  /** The same as "YYYY-MM-DD", which costs too much to write anew for each mark of each day. */
+  text: string
+}
+
 /** What the page may draw into a day. */
 export interface DaySlots {
-  dot?(day: { date: Dayjs }): unknown
-  daynum?(day: { date: Dayjs; select: boolean }): unknown
-  alert?(day: { date: Dayjs }): unknown
+  dot?(day: Day): unknown
+  daynum?(day: Day & { select: boolean; today: boolean }): unknown
+  alert?(day: Day): unknown
 }
 
 const rows = 5

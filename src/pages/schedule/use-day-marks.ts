@@ -56,8 +56,8 @@ export function useDayMarks(filter: () => { tab_type: 'my' | 'team'; category?: 
   return {
     show,
     renew,
-    typesOn: (date: Dayjs) => months.get(monthOf(date))?.get(date.format(day)),
-    holidayOn: (date: Dayjs) => holidays.get(date.format(day)),
+    typesOn: (date: string) => months.get(date.slice(0, 'YYYY-MM'.length))?.get(date),
+    holidayOn: (date: string) => holidays.get(date),
   }
 }
 
