@@ -1,3 +1,4 @@
+import { on } from '@/platform/bus'
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
 /** One page of a list. */
@@ -48,6 +49,18 @@ export class BaseApi {
     return <Url extends string>(url: Url): Operation<Answer, Url> =>
       (data) =>
         request({ url, data, method: 'GET' })
+  }
+
+  /** For what several parts of a page ask at the same time: they share one answer, and leave it as it is. */
+  protected shared<Answer, Url extends string>(ask: Operation<Answer, Url>): Operation<Answer, Url> {
+    const open = new Map<string, ReturnType<typeof ask>>()
+    on('login-ended', () => open.clear())
+    return (data) => {
+      const question = JSON.stringify(data) ?? ''
+      const answer = open.get(question) ?? ask(data)
+      open.set(question, answer)
+      return answer.finally(() => open.get(question) === answer && open.delete(question))
+    }
   }
 }
 

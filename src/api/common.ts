@@ -110,7 +110,7 @@ export class CommonApi extends BaseApi {
   getDocTypeOption = this.call<DocType[]>()('common/get_doc_type_option')
   getClientOption = this.call<Page<ClientOption>>()('common/get_client_option')
   getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
-  getAdminList = this.call<Colleague[] | null>()('common/get_admin_list')
+  getAdminList = this.shared(this.call<Colleague[] | null>()('common/get_admin_list'))
   getProjectClientOption = this.call<Page<CaseClientOption & ClientOption>>()(
     'common/get_project_client_option',
   )

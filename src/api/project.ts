@@ -149,8 +149,8 @@ export class ProjectApi extends BaseApi {
   )
   editAgencyStep = this.call()('project/edit_agency_step_for_app')
   getEditMemberInfoNew = this.call<{ list: EditedMember[] }>()('project/edit_member_info_for_app')
-  getMemberOption = this.call<{ project_role_list: Option[]; mandate_list: Option[] }>()(
-    'project/get_member_option',
+  getMemberOption = this.shared(
+    this.call<{ project_role_list: Option[]; mandate_list: Option[] }>()('project/get_member_option'),
   )
   editMemberForApp = this.call()('project/edit_member_for_app')
   startAgencyStep = this.call()('project/start_agency_step_for_app')

@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { startLocalEdition } from '../../server/testing.ts'
-import { on } from '@/platform/bus'
+import { emit, on } from '@/platform/bus'
 import { httpRequest } from '@/platform/http'
 import { storage } from '@/platform/storage'
 import { $api } from '.'
@@ -103,4 +103,17 @@ test('a call without an answer fails after its time, and `abort` ends it at once
   expect(await failed(() => {}, 20)).toEqual({ errMsg: 'request:fail timeout' })
   expect(await failed((task) => task.abort())).toEqual({ errMsg: 'request:fail abort' })
   vi.unstubAllGlobals()
+})
+
+test('parts of a page that ask the same at once share the answer, which no other login gets', async () => {
+  startLocalEdition()
+  const sent = vi.spyOn(globalThis, 'fetch')
+  const ask = () => $api.common.getAdminList()
+  const shared = [ask(), ask()]
+  expect(sent).toHaveBeenCalledTimes(1)
+  emit('login-ended')
+  await Promise.all([...shared, ask()])
+  expect(sent).toHaveBeenCalledTimes(2)
+  await ask()
+  expect(sent).toHaveBeenCalledTimes(3)
 })
