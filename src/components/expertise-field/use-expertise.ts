@@ -15,8 +15,7 @@ export function useExpertise(
   const custom = shallowRef<string[]>([])
 
   const { loaded, failure, load } = useLoaded(async () => {
-    const tags = await answerOf(offered())
-    const areas = await own()
+    const [tags, areas] = await Promise.all([answerOf(offered()), own()])
     const codes = areas.map(({ code }) => String(code))
     catalogue.value = tags.filter((tag) => !isTyped(tag)).map(({ code, name }) => ({ code, name }))
     selected.value = catalogue.value.filter(({ code }) => codes.includes(String(code)))
