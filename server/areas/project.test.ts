@@ -213,3 +213,13 @@ test('a membership right is used up by its tasks, and its client may have a conv
   expect(await dialog(membership)).toBeGreaterThan(0)
   expect(await dialog(membership + 1)).toBe(0)
 })
+
+test.each([
+  ['an assistant on a case', '13800000011', true],
+  ['somebody without one', '13800000027', false],
+])('whether the list of cases is open to %s', async (_, mobile, may) => {
+  await signIn(mobile)
+  expect(await answerOf($api.user.checkRightApp({ right: 'project' }))).toBe(may)
+  expect(await answerOf($api.user.checkRightApp({ right: 'project/add' }))).toBe(false)
+  expect((await rows()).length > 0).toBe(may)
+})

@@ -1,6 +1,7 @@
 import { host, refuse } from '../answer.ts'
 import { rowOf, type Calls, type OpenCalls } from '../area.ts'
 import { pictureAt } from '../files.ts'
+import { hasRole } from '../rules/cases.ts'
 import { ownOrders } from '../rules/orders.ts'
 import { colleague } from '../rules/organisation.ts'
 import { expertiseNames, userProfile } from '../rules/profiles.ts'
@@ -21,8 +22,11 @@ export const calls: Calls = {
     my_answer_count: firm.answers.filter(({ person_id }) => person_id === me.id).length,
   }),
   '/v1/user/app/user/qrcode': (_, { me }) => `${host}/mini/invite/${me.id}.svg`,
-  '/v1/user/app/user/check_right_app': ({ right }, { me }) =>
-    me.is_lawyer || !lawyersRights.includes(String(right)),
+  /** Assistants find the cases that they work on. */
+  '/v1/user/app/user/check_right_app': ({ right }, { firm, me }) =>
+    me.is_lawyer ||
+    !lawyersRights.includes(String(right)) ||
+    (right === 'project' && firm.cases.some((each) => hasRole(each, me))),
   '/v1/user/app/user/detail': ({ id }, { firm, me }) => userProfile(firm, me, rowOf(firm.people, id)),
   /** Holds only what changes. */
   '/v1/user/app/user/update_detail'({ avatar, lawyer_introduce, incident_list }, { firm, me }) {
