@@ -33,6 +33,6 @@ declare module 'virtual:built-pages' {
   import type { Component } from 'vue'
   /** Fetches what the first page opened after the start would have to wait for. */
   export function loadPageMap(): Promise<unknown>
-  /** Nothing for a route whose page is not built yet. */
+  /** Nothing for a route without a page. */
   export function loadPage(path: string): Promise<{ default: Component } | undefined>
 }

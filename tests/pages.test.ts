@@ -7,7 +7,7 @@ import { openApp, openPage, quiet } from './browser'
 
 const demo = '/pages/component-demo/demo-index'
 const pages = '[data-page]'
-const unbuilt = routes.map(({ path }) => path).find((path) => !existsSync(`src${path}.vue`))
+const withoutPage = routes.map(({ path }) => path).find((path) => !existsSync(`src${path}.vue`))
 
 describe('the page stack', () => {
   test('keeps the page beneath alive, out of reach and at its place', async () => {
@@ -129,17 +129,17 @@ describe('the page stack', () => {
     expect(await app.locator(pages).count()).toBe(2)
   })
 
-  test.each([
-    ['/pages/nowhere', 'no page at /pages/nowhere'],
-    ...(unbuilt ? [[unbuilt, `${unbuilt} is not built yet`]] : []),
-  ])('fails the navigation to %s', async (url, reason) => {
-    const app = await openApp()
-    const failure = await app.evaluate(
-      (url) => new Promise((resolve) => $navigateTo({ url, fail: ({ errMsg }) => resolve(errMsg) })),
-      url,
-    )
-    expect(failure).toBe(`navigateTo:fail ${reason}`)
-  })
+  test.each(['/pages/nowhere', ...(withoutPage ? [withoutPage] : [])])(
+    'fails the navigation to %s',
+    async (url) => {
+      const app = await openApp()
+      const failure = await app.evaluate(
+        (url) => new Promise((resolve) => $navigateTo({ url, fail: ({ errMsg }) => resolve(errMsg) })),
+        url,
+      )
+      expect(failure).toBe(`navigateTo:fail no page at ${url}`)
+    },
+  )
 
   test('keeps parameters out of the address bar and the history', async () => {
     const app = await openApp()

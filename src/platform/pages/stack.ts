@@ -157,10 +157,7 @@ async function open({ url, answer }: NavigateOptions): Promise<Page> {
   const route = routes.get(path)
   if (!route) throw new Error(`no page at ${path}`)
   const page = await arrival(loadPage(path), !stack.length)
-  if (!page) {
-    console.warn(`${path} is not built yet`)
-    throw new Error(`${path} is not built yet`)
-  }
+  if (!page) throw new Error(`no page at ${path}`)
   return {
     id: ++lastId,
     route: path.slice(1),
