@@ -46,7 +46,7 @@ const messages: Record<string, { name: string; send: Send }> = {
     send({ messaging, firm }, to) {
       const demand = renewedDemand(firm)
       const ext = demandRecord(firm, demand)
-      messaging.notify(to, 'TYPE_CONSULT_SERVICE', '[新需求]', { id: demand.id, ext })
+      messaging.notify(to, 'TYPE_CONSULT_SERVICE', '[新需求]请在“接单”中查看', { id: demand.id, ext })
     },
   },
   device: {
