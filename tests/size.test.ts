@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
-import { openApp, openPage } from './browser'
+import { openApp, openPage, quiet } from './browser'
 
 /** The script and style that the app has loaded, without what it fetches ahead. */
 async function codeOf(app: Page) {
@@ -30,4 +30,14 @@ test('a phone on a bad line has little to load for the login page, the first pag
   // What pages share comes at once, so a heavy library in it has to be imported when it is needed.
   await openPage(app, '/pages/personal/setting')
   expect((await codeOf(app)).kilobytes - home.kilobytes).toBeLessThan(220)
+})
+
+test('the rows of a team ask once for the colleagues that each of them offers', async () => {
+  const app = await openApp()
+  let calls = 0
+  app.on('request', (request) => void (request.url().endsWith('/common/get_admin_list') && calls++))
+  const page = await openPage(app, '/pages/case/pages/edit-member/edit-member?projectId=5001')
+  await page.getByText('编辑成员（').waitFor()
+  await quiet(app)
+  expect(calls).toBe(1)
 })
