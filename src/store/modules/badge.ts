@@ -50,14 +50,11 @@ export const useBadgeStore = defineStore('badge', {
     /** An answer that a later question has overtaken would bring back what has been read since. */
     async updateMsgTotalCount() {
       const own = ++newestCount
-      const [groupsError, groups] = await $api.dialog.customer_list()
-      if (groupsError) return
-      const [listError, list] = await $api.dialog.get_dialog_list({
-        page: 1,
-        page_size: 100,
-        filter_customer: 'lawyer',
-      })
-      if (listError || own !== newestCount) return
+      const [[groupsError, groups], [listError, list]] = await Promise.all([
+        $api.dialog.customer_list(),
+        $api.dialog.get_dialog_list({ page: 1, page_size: 100, filter_customer: 'lawyer' }),
+      ])
+      if (groupsError || listError || own !== newestCount) return
       // A refusal says nothing about what is unread.
       if (groups.data.code === 1) {
         const { consult, service, online }: Partial<CustomerGroups> = groups.result ?? {}
