@@ -135,7 +135,7 @@ test('a firm of thousands is opened, searched and ticked at once, and the review
   }
   const search = picker.getByRole('textbox')
   const rounds: number[][] = []
-  for (let round = 0; round < 3; round++) {
+  for (let round = 0; round < 5; round++) {
     rounds.push([
       await workOf(search, '律师'),
       await workOf(search, '大所'),

@@ -209,7 +209,7 @@ describe('the tabs', () => {
     await app.waitForFunction(hasAllPictures)
   })
 
-  test('say that their code could not be fetched, and fetch it again', async () => {
+  test('say that their code could not be fetched, and fetch it when the network is back', async () => {
     const app = await openApp({ account: '' })
     // Leaves no time for loading ahead.
     await app.evaluate(() => void (window.requestIdleCallback = () => 0))
@@ -218,7 +218,6 @@ describe('the tabs', () => {
     await app.getByRole('tab', { name: '我的' }).click()
     await app.getByText('加载失败').waitFor()
     await app.context().setOffline(false)
-    await app.getByRole('button', { name: '重新加载' }).click()
     await app.getByRole('button', { name: '设置' }).waitFor()
   })
 })

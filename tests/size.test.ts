@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
 import { openApp, openPage, quiet } from './browser'
@@ -34,10 +34,12 @@ test('a phone on a bad line has little to load for the login page, the first pag
 
 test('the rows of a team ask once for the colleagues that each of them offers', async () => {
   const app = await openApp()
-  let calls = 0
-  app.on('request', (request) => void (request.url().endsWith('/common/get_admin_list') && calls++))
+  const asked: Route[] = []
+  await app.route('**/common/get_admin_list', (route) => void asked.push(route))
   const page = await openPage(app, '/pages/case/pages/edit-member/edit-member?projectId=5001')
   await page.getByText('编辑成员（').waitFor()
+  await expect.poll(() => asked.length).toBeGreaterThan(0)
+  for (const route of asked) await route.continue()
   await quiet(app)
-  expect(calls).toBe(1)
+  expect(asked).toHaveLength(1)
 })
