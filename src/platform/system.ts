@@ -9,6 +9,8 @@ interface SystemDialog {
   cancelText?: string
   /** A third answer, which runs something and confirms nothing. */
   other?: { text: string; run: () => void }
+  /** Takes the question back. */
+  signal?: AbortSignal
 }
 
 interface OpenDialog extends SystemDialog {
@@ -68,6 +70,7 @@ export function showDialog(dialog: SystemDialog): Promise<boolean> {
         resolve(confirmed)
       },
     }
+    dialog.signal?.addEventListener('abort', () => open.answer(false))
     systemLayer.dialogs = [...systemLayer.dialogs, open]
   })
 }

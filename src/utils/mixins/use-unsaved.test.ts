@@ -1,6 +1,6 @@
 import { defineComponent, h, reactive, shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { getCurrentPages, navigateTo, pressBarBack } from '@/platform/pages'
+import { getCurrentPages, navigateTo, pressBarBack, reLaunch } from '@/platform/pages'
 import { run, topPage } from '@/platform/pages/stack'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { systemLayer } from '@/platform/system'
@@ -65,4 +65,14 @@ test('a draft is kept where the form can keep one', async () => {
   leaveBy.phone()
   question().other!.run()
   expect(save).toHaveBeenCalledOnce()
+})
+
+test('the question goes with its form when something else takes the page away', async () => {
+  const { form } = await openForm()
+  tap()
+  form.title = '改过的标题'
+  leaveBy.phone()
+  expect(question()).toBeDefined()
+  reLaunch({ url: '/list' })
+  await vi.waitFor(() => expect(question()).toBeUndefined())
 })

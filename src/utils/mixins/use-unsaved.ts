@@ -27,6 +27,9 @@ export function useUnsaved(record: () => unknown, { submitting, leave = $navigat
   signs.forEach((sign) => addEventListener(sign, begin, true))
   onScopeDispose(() => signs.forEach((sign) => removeEventListener(sign, begin, true)))
 
+  const gone = new AbortController()
+  onScopeDispose(() => gone.abort())
+
   const isTouched = () => found !== undefined && !submitting?.value && content() !== found
 
   async function leaveForm() {
@@ -37,6 +40,7 @@ export function useUnsaved(record: () => unknown, { submitting, leave = $navigat
         cancelText: '继续填写',
         confirmText: '离开',
         other: save && { text: '暂存', run: save },
+        signal: gone.signal,
       }))
     if (goes) leave()
   }
