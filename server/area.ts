@@ -94,11 +94,12 @@ export function listOf(value: unknown): unknown[] {
 /** Likewise, of a list of records. */
 export const records = (value: unknown) => listOf(value).map((entry) => Object(entry) as Body)
 
+/** What the user typed, without the spaces around it; a missing field is empty. */
+export const textOf = (value: unknown) => String(value ?? '').trim()
+
 /** The rows of which one of the texts contains what the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
-  const wanted = String(search ?? '')
-    .trim()
-    .toLowerCase()
+  const wanted = textOf(search).toLowerCase()
   return rows.filter((row) => texts(row).some((text) => text.toLowerCase().includes(wanted)))
 }
 
@@ -114,6 +115,9 @@ export function paged<Row, Shown = Row>(
   const start = (positive(page, 1) - 1) * size
   return { rows: rows.slice(start, start + size).map((row) => show(row)), total: rows.length }
 }
+
+/** Such as "2027-01-01". */
+export const today = () => dayjs().format('YYYY-MM-DD')
 
 /** Such as "2027-01-01 09:30"; empty for what has not happened. */
 export const timeText = (seconds?: number) => (seconds ? dayjs.unix(seconds).format('YYYY-MM-DD HH:mm') : '')

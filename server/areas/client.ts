@@ -1,18 +1,16 @@
 import { refuse } from '../answer.ts'
-import { nextId, paged, records, rowOf, searched, type Body, type Calls } from '../area.ts'
+import { nextId, paged, records, rowOf, searched, textOf, type Body, type Calls } from '../area.ts'
 import { clientRow, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
 import type { Client } from '../seed/clients.ts'
 import type { Person } from '../seed/people.ts'
 
-const text = (value: unknown) => String(value ?? '').trim()
-
 /** Each client or opposite party has one record in a law firm. */
 function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client_type' | 'admin_id'>) {
-  const name = text(body.name) || refuse('名称不能为空')
-  const id_number = hideNumber(text(body.id_number), Number(body.id_number_type) === 2)
-  const phone = text(body.common_phone)
+  const name = textOf(body.name) || refuse('名称不能为空')
+  const id_number = hideNumber(textOf(body.id_number), Number(body.id_number_type) === 2)
+  const phone = textOf(body.common_phone)
   // Two people can share a name; without both document numbers, the phone number tells them apart.
   const isKnown = knownClients(firm, me, own.client_type).some(
     (client) =>
@@ -37,7 +35,7 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
   // The full number goes back only to whoever has just typed it.
   return {
     ...clientRow(firm, client),
-    id_number: text(body.id_number),
+    id_number: textOf(body.id_number),
     id_number_type: Number(body.id_number_type) || 1,
   }
 }
@@ -59,7 +57,7 @@ export const calls: Calls = {
     return { ...client, ths_info: client.type === 2 && client.id_number ? { orgid: `T${client.id}` } : {} }
   },
   '/v1/user/app/client/get_third_search_list'(body, { firm }) {
-    if (!text(body.name)) return { list: [] }
+    if (!textOf(body.name)) return { list: [] }
     return {
       list: paged(
         searched(companies(firm), body.name, (each) => [each.corp_name]),
@@ -79,12 +77,12 @@ export const calls: Calls = {
     const people =
       client.type === 2 ? records(body.contact_list) : [{ name: client.name, mobile: body.common_phone }]
     for (const [index, { name, mobile }] of people.entries()) {
-      if (!text(mobile)) continue
+      if (!textOf(mobile)) continue
       firm.clientContacts.push({
         id: nextId(firm.clientContacts),
         client_id: client.id,
-        name: text(name),
-        mobile: text(mobile),
+        name: textOf(name),
+        mobile: textOf(mobile),
         email: '',
         address: '',
         is_main: index ? 0 : 1,

@@ -15,7 +15,7 @@ import { editInfo } from '../rules/case-edit-info.ts'
 import { feeEntries } from '../rules/case-finance.ts'
 import { fill } from '../rules/case-form.ts'
 import { baseInfo } from '../rules/case-info.ts'
-import { caseRow } from '../rules/cases.ts'
+import { caseRow, optionName } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -27,6 +27,7 @@ import {
   addOrder,
   caseOfOrder,
   categoryOf,
+  isUnpaid,
   needsDeliverable,
   openOrder,
   orderFor,
@@ -126,7 +127,6 @@ const contactOf = ({ clientContacts }: Firm, { id, name, phone }: Client) =>
 
 function detail(firm: Firm, me: Person, order: Order): ServiceOrderDetail {
   const { id, status, price, order_no, createtime, start_end_time, files } = order
-  const isUnpaid = status === DaiXiaDan || status === DaiZhiFu
   const contact = contactOf(firm, rowOf(firm.clients, order.client_id))
   const paid = paidFor(firm, order)
   const { project, client_info, receive_info } = casePart(firm, me, order)
@@ -151,7 +151,7 @@ function detail(firm: Firm, me: Person, order: Order): ServiceOrderDetail {
       contact_name: contact.name,
       contact_mobile: contact.mobile,
       pay_record:
-        isUnpaid || !(paid || lastRefund(firm, order))
+        isUnpaid(order) || !(paid || lastRefund(firm, order))
           ? []
           : [
               {
@@ -165,8 +165,8 @@ function detail(firm: Firm, me: Person, order: Order): ServiceOrderDetail {
     pay_info: {
       order_price: price,
       pay_price: null,
-      total_pay_price: isUnpaid ? null : paid,
-      surplus_pay_price: isUnpaid ? price : null,
+      total_pay_price: isUnpaid(order) ? null : paid,
+      surplus_pay_price: isUnpaid(order) ? price : null,
       need_pay_price: status === YiGuanBi && !lastRefund(firm, order) ? null : price,
     },
     user: { id: order.client_id },
@@ -188,7 +188,7 @@ function serviceInfo(firm: Firm, order: Order): OrderServiceInfo {
   const { service_info } = orderRecord(firm, order)
   return {
     project_type: category_id,
-    project_type_text: firm.options.case_type.find(({ code }) => code === category_id)?.name ?? '',
+    project_type_text: optionName(firm, 'case_type', category_id),
     category: category_ids,
     category_text: category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)),
     need_step: Number(needsStep),

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { SentTaskInfo } from '../../src/api/program-record.ts'
 import type { RemindNode } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, remove, timeText, type Calls } from '../area.ts'
+import { listOf, remove, textOf, timeText, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { addFiles, folderIn } from '../rules/library.ts'
@@ -21,7 +21,6 @@ import { whoFinished } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 import { addTodo, finishTodos } from '../rules/todos.ts'
 
-const textOf = (value: unknown) => String(value ?? '').trim()
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
 
 const log = (firm: Firm, me: Person, { schedule }: OpenedTask, title: string) =>

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { BidEditInfo, BidEndInfo } from '../../src/api/bid-record.ts'
 import { refuse } from '../answer.ts'
 import { apply } from '../rules/approvals.ts'
-import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type Body, type Calls } from '../area.ts'
 import { filesOf } from '../rules/case-edit-info.ts'
 import { optionName } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
@@ -11,8 +11,6 @@ import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Bid } from '../seed/bids.ts'
 import type { Person } from '../seed/people.ts'
-
-const text = (value: unknown) => String(value ?? '').trim()
 
 function bidOf({ bids, people }: Firm, me: Person, id: unknown): Bid {
   const bid = rowOf(bids, id)
@@ -25,25 +23,25 @@ function fill(firm: Firm, me: Person, bid: Pick<Bid, 'id'> & Partial<Bid>, body:
   return Object.assign(bid, {
     admin_id: me.id,
     client_id: rowOf(parties, body.client_id).id,
-    agent_name: text(body.agent_name),
-    agent_contacter: text(body.agent_contacter),
-    agent_tel: text(body.agent_tel),
-    name: text(body.name) || refuse('请输入项目名称'),
+    agent_name: textOf(body.agent_name),
+    agent_contacter: textOf(body.agent_contacter),
+    agent_tel: textOf(body.agent_tel),
+    name: textOf(body.name) || refuse('请输入项目名称'),
     number: bid.number ?? `TB${dayjs().format('YYYY')}${String(firm.bids.length + 1).padStart(3, '0')}`,
     purchase_type: Number(body.purchase_type),
     bid_type: Number(body.bid_type),
     contract_type: Number(body.contract_type),
-    subject_amount: text(body.subject_amount),
-    amount: text(body.amount),
-    report_time: text(body.report_time),
-    report_end_time: text(body.report_end_time),
+    subject_amount: textOf(body.subject_amount),
+    amount: textOf(body.amount),
+    report_time: textOf(body.report_time),
+    report_end_time: textOf(body.report_end_time),
     start_end_time: listOf(body.start_end_time).map(String),
-    digest: text(body.digest),
+    digest: textOf(body.digest),
     contract: listOf(body.contract_info) as Bid['contract'],
     opposite_client_ids: listOf(body.opposite_client_ids).map((id) => rowOf(parties, id).id),
     revoke_reason: '',
     remark: '',
-    url_id: text(body.url_id) || bid.url_id,
+    url_id: textOf(body.url_id) || bid.url_id,
   })
 }
 
@@ -91,8 +89,8 @@ export const calls: Calls = {
   },
   '/api/project/bid_end'({ id, revoke_reason, remark }, { firm, me }) {
     const bid = bidOf(firm, me, id)
-    bid.revoke_reason = text(revoke_reason) || refuse('终止原因不能为空')
-    bid.remark = text(remark)
+    bid.revoke_reason = textOf(revoke_reason) || refuse('终止原因不能为空')
+    bid.remark = textOf(remark)
     apply(firm, me, {
       todo_type: 'todo_end_bid_apply',
       approve_type: 'project_approve_bid_end',

@@ -1,6 +1,6 @@
 import type { CaseInvoiceApplyInfo, CaseInvoiceRecord } from '../../src/api/case-finance-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, records, type Body, type Calls } from '../area.ts'
+import { nextId, records, textOf, type Body, type Calls } from '../area.ts'
 import { expensesOf } from '../rules/case-expenses.ts'
 import {
   allotInfo,
@@ -27,19 +27,17 @@ const invoiceRow = ({ type, title, amount, issued }: Invoice): CaseInvoiceRecord
   atta: issued?.file,
 })
 
-const text = (value: unknown) => String(value ?? '').trim()
-
 function addInvoice(firm: Firm, me: Person, each: Case, body: Body) {
   const clients = firm.clients.filter(({ id }) => each.client_ids.includes(id))
   const client = clients.find(({ id }) => id === Number(body.client_id)) ?? refuse('请选择客户')
-  const title = text(body.title) || refuse('请输入发票抬头')
+  const title = textOf(body.title) || refuse('请输入发票抬头')
   const amount = Number(records(body.invoice_receive_list)[0]?.current_amount)
   if (!(amount > 0)) refuse('请输入开票金额')
   if (amount > invoiceable(firm, each)) refuse('开票金额不能大于可开票金额')
-  const tax_num = text(body.tax_num)
+  const tax_num = textOf(body.tax_num)
   if (client.type === 2 && !tax_num) refuse('请输入纳税人识别号')
   const type = Number(body.invoice_type) === 2 ? 2 : 1
-  const remark = text(body.remark)
+  const remark = textOf(body.remark)
   firm.invoices.push({ id: nextId(firm.invoices), project_id: each.id, type, title, tax_num, amount, remark })
   logActivity(firm, me, each.id, { title: '申请了开票' })
 }

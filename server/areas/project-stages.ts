@@ -7,7 +7,7 @@ import type {
 import { AGENCY_STEP_ENUM } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, type Body, type Calls } from '../area.ts'
+import { paged, records, rowOf, textOf, type Body, type Calls } from '../area.ts'
 import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
@@ -75,8 +75,6 @@ function openStage(firm: Firm, me: Person, id: unknown) {
   return { stage, each: openCase(firm, me, stage.project_id) }
 }
 
-const textOf = (value: unknown) => String(value ?? '').trim()
-
 /** The positions that were chosen for the parties of one side. */
 function chosenPositions(
   firm: Firm,
@@ -87,7 +85,7 @@ function chosenPositions(
   missing: string,
 ) {
   const { children } = stepOf(firm, each, stage)
-  const entries = listOf(sent).map((entry) => Object(entry) as Body)
+  const entries = records(sent)
   return ids.map((id) => {
     const code = Number(entries.find((entry) => Number(entry.id) === id)?.lawsuit_position)
     return [id, children.some((position) => position.code === code) ? code : refuse(missing)]
@@ -111,7 +109,7 @@ function change(firm: Firm, each: Case, stage: LawsuitStage, body: Body) {
   const [site, start_time, end_time] = [body.site, body.start_time, body.end_time].map(textOf)
   if (!site) refuse('请选择办案单位')
   if (end_time && end_time < start_time) refuse('开庭结束时间不能早于开始时间')
-  const members = listOf(body.juror_info).map((member) => Object(member) as Body)
+  const members = records(body.juror_info)
   if (members.length > mostBenchMembers) refuse(`合议庭成员最多只能添加${mostBenchMembers}个`)
   Object.assign(stage, {
     positions,

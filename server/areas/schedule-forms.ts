@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, timeText, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, textOf, timeText, type Body, type Caller, type Calls } from '../area.ts'
 import { caseOf, logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
@@ -22,8 +22,6 @@ import { scopes } from '../seed/schedule-options.ts'
 import type { Schedule, Stretch } from '../seed/schedules.ts'
 
 const { Normal, Court, Task } = ScheduleCategory
-
-const textOf = (value: unknown) => String(value ?? '').trim()
 
 function sentSpan({ is_all_day, start_time, end_time, duration_set }: Body) {
   const isAllDay = Number(is_all_day) === 1

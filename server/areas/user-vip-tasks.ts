@@ -1,7 +1,18 @@
 import dayjs from 'dayjs'
 import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, rowOf, searched, type Body, type Caller, type Calls } from '../area.ts'
+import {
+  listOf,
+  nextId,
+  paged,
+  rowOf,
+  searched,
+  textOf,
+  type Body,
+  type Caller,
+  type Calls,
+} from '../area.ts'
+import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { shownFiles } from '../rules/case-tasks.ts'
 import { openCase } from '../rules/cases.ts'
@@ -27,13 +38,6 @@ import { coded } from '../seed/options.ts'
 import type { Person } from '../seed/people.ts'
 
 const { Cancelled, Waiting } = VipTaskStatus
-
-const text = (value: unknown) => String(value ?? '').trim()
-
-const filesOf = ({ files }: Firm, ids: unknown) => {
-  const wanted = listOf(ids).map(Number)
-  return files.filter(({ id }) => wanted.includes(id))
-}
 
 /** A membership of the caller's, named by itself or by its case. */
 function membershipBy(firm: Firm, me: Person, { user_vip_id, id }: Body): Membership | undefined {
@@ -68,15 +72,15 @@ function userRow({ clients, clientContacts }: Firm, id: number) {
 function fieldsOf(firm: Firm, membership: Membership, body: Body) {
   const user_id = Number(body.user_id)
   if (!membership.user_ids.includes(user_id)) refuse('请选择用户')
-  const [contact_name, contact_phone] = [text(body.contact_name), text(body.contact_phone)]
+  const [contact_name, contact_phone] = [textOf(body.contact_name), textOf(body.contact_phone)]
   if (!contact_name) refuse('请输入联系人名称')
   if (!/^1\d{10}$/.test(contact_phone)) refuse('请输入正确的手机号码')
   return {
     user_id,
     contact_name,
     contact_phone,
-    content: text(body.content),
-    files: filesOf(firm, body.doc_ids),
+    content: textOf(body.content),
+    files: filesById(firm, body.doc_ids),
   }
 }
 
@@ -89,10 +93,10 @@ function addTask({ firm, me }: Caller, body: Body) {
     id: nextId(firm.serviceTasks),
     membership_id: membership.id,
     type: right.type,
-    title: text(body.title) || right.type_text,
+    title: textOf(body.title) || right.type_text,
     status: Waiting,
     ...fieldsOf(firm, membership, body),
-    expect_finish_time: text(body.expect_finish_time),
+    expect_finish_time: textOf(body.expect_finish_time),
     lawyer_id: 0,
     creator_id: me.id,
     createtime: dayjs().unix(),
@@ -116,19 +120,19 @@ function editTask({ firm, me }: Caller, body: Body) {
   if (body.lawyer_id) allotTask(firm, task, body.lawyer_id)
   Object.assign(task, fields, {
     type: right.type,
-    title: text(body.title) || task.title,
-    expect_finish_time: text(body.expect_finish_time) || task.expect_finish_time,
+    title: textOf(body.title) || task.title,
+    expect_finish_time: textOf(body.expect_finish_time) || task.expect_finish_time,
   })
 }
 
 /** Ends a task, or tells how far it is. */
 function follow({ firm, me }: Caller, task: ServiceTask, body: Body, is_finish: boolean) {
-  const content = text(body.finish_content)
+  const content = textOf(body.finish_content)
   if (!content) refuse('请输入任务说明内容')
   logTask(me, task, is_finish ? '完成任务' : '跟进', {
     content,
     is_finish,
-    files: filesOf(firm, body.doc_ids),
+    files: filesById(firm, body.doc_ids),
   })
   if (is_finish) finishVipTask(firm, task)
 }

@@ -16,13 +16,11 @@ import {
   type ReceivedPayment,
 } from '../seed/received-payments.ts'
 import { addTodo, finishTodos } from './todos.ts'
-import { book, shareBookings } from './wallets.ts'
+import { book, shareBookings, toCent } from './wallets.ts'
 
 const { open, toConfirm, allotted } = allotStatus
 const toAllotTodo = 'todo_project_allot'
 const toConfirmTodo = 'todo_project_allot_fenguan_confirm'
-
-const toCent = (value: number) => Math.round(value * 100) / 100
 
 const caseOf = ({ cases }: Firm, { project_id }: ReceivedPayment) => rowOf(cases, project_id)
 

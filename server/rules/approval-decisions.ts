@@ -5,7 +5,7 @@ import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { addTodos, formOf, officeOf } from './approvals.ts'
 import { lendOnPaper } from './archive-loans.ts'
-import { nextId, rowOf, type Caller } from '../area.ts'
+import { nextId, rowOf, today, type Caller } from '../area.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
 import { logActivity } from './cases.ts'
 import { payClaim } from './claims.ts'
@@ -24,7 +24,6 @@ export const abstained = 6
 const cancelled = 3
 
 const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
-const today = () => dayjs().format('YYYY-MM-DD')
 
 type Outcome = (each: Case, approval: Approval, firm: Firm) => unknown
 

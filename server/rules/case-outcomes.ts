@@ -4,7 +4,7 @@ import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
-import { listOf, rowOf, type Body } from '../area.ts'
+import { listOf, rowOf, today, type Body } from '../area.ts'
 import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, formerForm } from './case-edit-info.ts'
 import { paymentsOf, settleFee } from './case-finance.ts'
@@ -15,8 +15,6 @@ import { payRefund } from './order-refunds.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case, StoredCaseForm } from '../seed/cases.ts'
 import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
-
-const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function payBack(firm: Firm, each: Case, total: number) {

@@ -8,7 +8,7 @@ import type {
 import { ScheduleStatus } from '../../src/api/schedule-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { records, rowOf, timeText } from '../area.ts'
+import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
@@ -20,8 +20,6 @@ const { Open, Finished } = ScheduleStatus
 
 /** What whoever is given a task has to do, under the number of its schedule. */
 export const taskTodo = 'todo_step_task_time'
-
-const today = () => dayjs().format('YYYY-MM-DD')
 
 /** A task with its schedule, its node and its case, whose inside the caller may see. */
 export function openTask(firm: Firm, me: Person, task: NodeTask) {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { BidConditions, BidOptionLists, BidSubscription } from '../../src/api/bid-record.ts'
-import { listOf, type Body } from '../area.ts'
+import { listOf, textOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Area } from '../seed/catalogues.ts'
 import type { TenderSubscription } from '../seed/tender-subscriptions.ts'
@@ -28,16 +28,14 @@ export const tenderOptions: BidOptionLists = {
   bidding_budget: Object.entries(amounts).map(([code, [name]]) => ({ code, name })),
 }
 
-const text = (value: unknown) => String(value ?? '').trim()
-
 export function conditionsOf(body: Body): BidConditions {
   return {
-    query: text(body.query),
-    query_scope: text(body.query_scope),
+    query: textOf(body.query),
+    query_scope: textOf(body.query_scope),
     area_code: listOf(body.area_code).map(String),
-    bidding_budget: text(body.bidding_budget),
-    type: text(body.type),
-    sub_type: text(body.sub_type),
+    bidding_budget: textOf(body.bidding_budget),
+    type: textOf(body.type),
+    sub_type: textOf(body.sub_type),
   }
 }
 

@@ -9,7 +9,7 @@ import {
   type DailyEntryRecord,
 } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText, type Body } from '../area.ts'
+import { rowOf, timeText, today, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import type { LogComment, LogCopy, LogEntry } from '../seed/work-logs.ts'
@@ -23,8 +23,6 @@ export function dayOf(firm: Firm, id: unknown) {
   const [, person, ...date] = /^(\d+)(\d{4})(\d\d)(\d\d)$/.exec(String(id)) ?? []
   return { owner: rowOf(firm.people, person), date: date.join('-') }
 }
-
-const today = () => dayjs().format('YYYY-MM-DD')
 
 /** What has a time comes first, as the hours go. */
 const inOrder = (entries: LogEntry[]) =>

@@ -99,7 +99,6 @@ export class CommonApi extends BaseApi {
 
   getCategoryList = this.call()('common/get_category_list')
   getSelectConfig = this.call<Record<string, Option[]>>()('common/select_config')
-  /** One level; with `return_all` the whole tree. */
   /** With `return_all` the whole tree, else one level. */
   getTeamList = this.call<TeamAnswer | OrgTreeNode[]>()('common/get_team_list_for_app')
   getTeamListTree = this.call<OrgTreeNode[]>()('common/get_team_list')

@@ -73,7 +73,6 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
     route(payload, event === 'click')
   } else {
     checkUnreadRemind()
-    updateBadgeCount()
     act(arriving, payload)
   }
 }

@@ -35,6 +35,9 @@ export function goChat(params: ChatPageParams) {
   $navigateTo({ url: pageUrl('/pages/im/chat/chat', params) })
 }
 
+/** Opens the chat with a client. */
+export const chatWith = (to_user_id: number) => goChat({ from: 'user', data: { to_user_id, type: 1 } })
+
 export const getImUserInfoStore = () => storage.get<ImUser>(KX_IM_USER_INFO_STORAGE_NAME)
 
 const conversationKey = (id: string) => `${KX_IM_CONVERSATION_LIST_STORAGE_NAME}_${id}`

@@ -28,7 +28,7 @@ export const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCar
   number,
 })
 
-const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
+export const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
   list.find(({ code }) => code === Number(wanted))?.name ?? ''
 
 type FeeForm = Partial<FeeSectionData>

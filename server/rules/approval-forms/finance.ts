@@ -15,11 +15,10 @@ import type { Firm } from '../../firm.ts'
 import type { Person } from '../../seed/people.ts'
 import { branchOf } from '../organisation.ts'
 import { salaryRecord } from '../salaries.ts'
-import { cardOf } from './cases.ts'
+import { cardOf, nameOf } from './cases.ts'
 import { samples } from './finance-samples.ts'
-import { attach, staff, type Filler } from './form.ts'
+import { attach, staff, text, type Filler } from './form.ts'
 
-const text = (value: unknown) => String(value ?? '')
 const money = (value: unknown) => value as string | number
 
 function related(firm: Firm, id: unknown) {
@@ -27,9 +26,6 @@ function related(firm: Firm, id: unknown) {
   const each = rowOf(firm.cases, id)
   return { relate_info: { id: each.id, ...cardOf(firm, each) } }
 }
-
-const nameOf = (options: { code: number; name: string }[], wanted: unknown) =>
-  options.find(({ code }) => code === Number(wanted))?.name ?? ''
 
 /** The price of so many pieces, to the cent. */
 const priceOf = ({ num, amount }: Body) => sumAmounts([{ amount: Number(num) * Number(amount) }])

@@ -2,6 +2,7 @@ import { $api } from '@/api'
 import type { ContentRecord } from '@/api/content-record'
 import { $getOssUrl } from '@/utils/oss-url'
 import { $navigateTo } from '@/utils/navigator'
+import { padStartStr } from '@/zu/date-wheels/date-columns'
 
 const article = 1
 
@@ -20,7 +21,7 @@ export const coverOf = ({ cover_url }: ContentRecord) => cover_url || $getOssUrl
 
 /** In minutes and seconds, such as "125:00". */
 export const videoLength = ({ video_time }: ContentRecord) =>
-  [Math.floor(video_time / 60), video_time % 60].map((part) => String(part).padStart(2, '0')).join(':')
+  [Math.floor(video_time / 60), video_time % 60].map(padStartStr).join(':')
 
 /** The page of an article asks whether a visitor reads it, the page of a video whether its author does. */
 export const openContent = ({ id, type }: ContentRecord, isOwn: boolean) =>

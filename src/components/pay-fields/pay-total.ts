@@ -1,4 +1,5 @@
 import type { Pay } from '@/api/personnel-record'
+import { sum } from '@/utils/money'
 
 /** What all parts come to, as far as they can be read. */
 export function payTotal({ basic_salary, achieve_salary, post_salary, other_salary }: Pay): string {
@@ -6,5 +7,5 @@ export function payTotal({ basic_salary, achieve_salary, post_salary, other_sala
     Number.parseFloat(String(part)),
   )
   if (parts.some(Number.isNaN)) return '输入正确的金额后自动计算'
-  return `${parts.reduce((sum, part) => sum + part, 0)}元/月`
+  return `${sum(parts)}元/月`
 }

@@ -1,6 +1,5 @@
 import { pageUrl } from '@/platform/pages'
 import type { RoutePath } from '@/routes'
-import { goChat } from '@/utils/im-helper'
 import { $navigateTo } from '@/utils/navigator'
 
 export const openOrderPage = (path: RoutePath, order_id: number | string) =>
@@ -12,5 +11,3 @@ export const openCaseForm = (params: object) =>
 
 export const registerCase = (order_id: number | string, user: { id: number }) =>
   openCaseForm({ fromOrder: true, order_id, user_id: user.id })
-
-export const chatWith = (to_user_id: number) => goChat({ from: 'user', data: { to_user_id, type: 1 } })

@@ -1,5 +1,7 @@
 import type { AiJobFile } from '@/api/ai-record'
 
+export { toKB as sizeText } from '@/utils/general'
+
 /** What the assistant makes: drafts, reviews of contracts, changed documents, documents in elements. */
 export type JobKind = 200 | 201 | 203 | 204
 
@@ -26,13 +28,4 @@ export const jobLooks: Record<JobKind, JobLook> = {
   201: { label: '审查文书', heading: '审查报告', picture: asDocument, isDescribed: true },
   203: { label: '文书修改', heading: '修订版本', picture: asDocument },
   204: { label: '要素式转换', heading: '生成结果', picture: ({ desc = '' }) => variants[desc] },
-}
-
-const units = ['B', 'KB', 'MB', 'GB']
-
-/** Such as "1.50KB". */
-export function sizeText(bytes: number) {
-  let power = 0
-  while (bytes >= 1024 ** (power + 1) && power < units.length - 1) power++
-  return (bytes / 1024 ** power).toFixed(power && 2) + units[power]
 }

@@ -1,4 +1,4 @@
-import { sumAmounts } from '@/utils/money'
+import { sum, sumAmounts } from '@/utils/money'
 import { Reg } from '@/utils/reg'
 import { another, expenses, type ClaimForm, type PurchaseEntry } from './claim-form'
 
@@ -8,13 +8,10 @@ export const priceOf = ({ num, amount }: PurchaseEntry) =>
 
 /** What is applied for, what was paid in advance and what is left to pay. */
 export function sumsOf({ son_type, info, fee_info, advances }: ClaimForm) {
-  const total = sumAmounts(
-    son_type === expenses
-      ? info.flatMap((entry) => entry.fee_info)
-      : fee_info.map((entry) => ({ amount: priceOf(entry) })),
-  )
-  const offset = sumAmounts(advances.map(({ wait_deal_amount }) => ({ amount: wait_deal_amount })))
-  return { total, offset, left: Math.max(sumAmounts([{ amount: total }, { amount: -offset }]), 0) }
+  const total =
+    son_type === expenses ? sumAmounts(info.flatMap((entry) => entry.fee_info)) : sum(fee_info.map(priceOf))
+  const offset = sum(advances.map(({ wait_deal_amount }) => wait_deal_amount))
+  return { total, offset, left: Math.max(sum([total, -offset]), 0) }
 }
 
 /** The application as it goes out. A claim names its payee only where nothing was paid in advance. */

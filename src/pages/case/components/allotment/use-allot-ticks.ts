@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
 import type { AllotItem } from '@/api/cases'
+import { toggled } from '@/utils/toggled'
 
 export const isOpen = ({ status }: AllotItem) => Number(status) === 1
 
@@ -15,8 +16,7 @@ export function useAllotTicks(rows: Readonly<Ref<AllotItem[]>>) {
   }
 
   function tick(id: number) {
-    const others = ticked.value.filter((each) => each !== id)
-    ticked.value = others.length < ticked.value.length ? others : [...others, id]
+    ticked.value = toggled(ticked.value, id)
     all.value = ticked.value.length === open.value.length
   }
 
