@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openApp } from './browser'
 import { startEdition } from './setup'
 
@@ -199,7 +199,12 @@ async function applyFor(page: Page, kind: '预支' | '报销', amount: string, r
 
 async function choose(form: Locator, title: string, option: string) {
   await form.locator('.cell-row[role="button"]', { hasText: title }).click({ position: { x: 200, y: 20 } })
-  await form.getByRole('radio', { name: option }).click()
+  const choice = form.getByRole('radio', { name: option })
+  // On a busy machine the sheet can still move, so that a tap misses.
+  await vi.waitFor(async () => {
+    if (await choice.isVisible()) await choice.click()
+    await choice.waitFor({ state: 'hidden', timeout: 3000 })
+  }, 30_000)
 }
 
 test(
