@@ -200,6 +200,7 @@ async function applyFor(page: Page, kind: '预支' | '报销', amount: string, r
 async function choose(form: Locator, title: string, option: string) {
   await form.locator('.cell-row[role="button"]', { hasText: title }).click({ position: { x: 200, y: 20 } })
   const choice = form.getByRole('radio', { name: option })
+  await choice.waitFor()
   // On a busy machine the sheet can still move, so that a tap misses.
   await vi.waitFor(async () => {
     if (await choice.isVisible()) await choice.click()
