@@ -123,12 +123,12 @@ test(
   async () => {
     const { address, raise, stop } = await startEdition()
     onTestFinished(stop)
-    const lawyer = await openApp({ address })
+    const lawyer = await openApp({ address, reducedMotion: 'reduce' })
     const { left: before } = await lastMovement(lawyer, '我的钱包')
     const client = '何其瑞'
     const title = `${client}合同审查（民间借贷合同）`
     await registerOrder(lawyer, client)
-    await agree(await openApp({ address, account: '13800000005' }), title)
+    await agree(await openApp({ address, reducedMotion: 'reduce', account: '13800000005' }), title)
 
     const shown = on(lawyer, 'case/detail/index')
     const received = (amount: string) =>
@@ -142,7 +142,7 @@ test(
     await received('1,187.88')
     await shareOut(lawyer, '888.88', '444.44', '刑事辩护部')
 
-    const leader = await openApp({ address, account: '13800000016' })
+    const leader = await openApp({ address, reducedMotion: 'reduce', account: '13800000016' })
     await top(leader).getByRole('button', { name: /待办/ }).click()
     await top(leader).getByText(title).click()
     await tap(leader, '确认')
@@ -214,7 +214,10 @@ test(
   async () => {
     const { address, stop } = await startEdition()
     onTestFinished(stop)
-    const [lawyer, head] = [await openApp({ address }), await openApp({ address, account: '13800000005' })]
+    const [lawyer, head] = [
+      await openApp({ address, reducedMotion: 'reduce' }),
+      await openApp({ address, reducedMotion: 'reduce', account: '13800000005' }),
+    ]
     const { left: before } = await lastMovement(lawyer, '我的钱包')
     const advance = await applyFor(lawyer, '预支', '500', '宁波取证备用金')
     await advance.getByRole('button', { name: '提交', exact: true }).click()
