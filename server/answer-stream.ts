@@ -3,7 +3,7 @@ import { Hono } from 'hono'
 import { streamSSE } from 'hono/streaming'
 import { composeAnswer } from './rules/ai-answers.ts'
 import { host } from './answer.ts'
-import { nextId } from './area.ts'
+import { unguessableId } from './area.ts'
 import type { Disturbance } from './disturbance.ts'
 import type { Firm } from './firm.ts'
 
@@ -19,7 +19,7 @@ function answerTo(firm: Firm, id: number, options: { reasoning: boolean; net: bo
   const reasoning = options.reasoning ? composed.reasoning : ''
   if (!firm.aiRows.some(({ question_id }) => question_id === id)) {
     firm.aiRows.push({
-      id: nextId(firm.aiRows),
+      id: unguessableId(),
       dialog_id: question.dialog_id,
       from_type: 2,
       content: references + text,

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { Operation } from '../src/api/base.ts'
 import type { $api } from '../src/api/index.ts'
@@ -84,7 +85,13 @@ export const ownRows = <Row extends { person_id: number }>(rows: Row[], { id }: 
 
 export const remove = <Row>(rows: Row[], row: Row) => void rows.splice(rows.indexOf(row), 1)
 
-export const nextId = (rows: { id: number }[]) => Math.max(0, ...rows.map(({ id }) => id)) + 1
+let lastId = 999_999
+
+/** Never given twice, so that a new record gets nothing that belonged to a deleted one. Seeds stay below. */
+export const nextId = () => ++lastId
+
+/** For what a number opens by itself. */
+export const unguessableId = () => randomInt(lastId + 2 ** 32, 2 ** 48 - 1)
 
 /** The entries of a list field; a missing or malformed one has none. */
 export function listOf(value: unknown): unknown[] {

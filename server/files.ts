@@ -3,7 +3,7 @@ import { extname, parse } from 'node:path'
 import { Hono, type Context } from 'hono'
 import { getMimeType, mimes } from 'hono/utils/mime'
 import { answer, endLogin, host, refuse } from './answer.ts'
-import { listOf, nextId } from './area.ts'
+import { listOf, unguessableId } from './area.ts'
 import type { Firm } from './firm.ts'
 import { madeFile } from './made-files.ts'
 import { drawFrame } from './pictures/frame.ts'
@@ -71,7 +71,7 @@ export function keep(firm: Firm, file: Blob, filename: string): FileRecord {
   const url = `${host}/files/${folder}/${encodeURIComponent(filename)}`
   store(firm, `${folder}/${filename}`, file)
   const record = {
-    id: nextId(firm.files),
+    id: unguessableId(),
     filename,
     filesize: file.size,
     imagetype: extname(filename).slice(1).toLowerCase(),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createFirm, fillFirm } from './firm.ts'
+import { createFirm } from './firm.ts'
 
 const firm = createFirm()
 const idsOf = (rows: { id: number }[]) => rows.map(({ id }) => id)
@@ -35,7 +35,6 @@ test('starts afresh, whatever became of another firm', () => {
 
 test('invents no past for a case that is added later', () => {
   const running = createFirm()
-  fillFirm(running)
   running.cases.push({ ...running.cases[0], id: 1 })
   expect(running.activities.filter(({ relate_id }) => relate_id === 1)).toEqual([])
 })

@@ -10,24 +10,32 @@ const seeds: Seed = Object.assign(
   ...Object.values(await modulesIn<{ default: Seed }>('seed')).map((module) => module.default),
 )
 
-/** A fresh firm. A collection is filled when it is first read, so seeds can build on each other in any order. */
-export function createFirm(): Firm {
+/** What only grows, so that seeds can add to it at any time. */
+const growing: (keyof Firm)[] = ['files', 'contents', 'lastDocumentId']
+
+/** Collections that are filled when they are first read, so they can build on each other in any order. */
+function lazily(fill: (name: keyof Firm) => unknown): Firm {
   const firm = {} as Firm
-  for (const [name, fill] of Object.entries(seeds) as [keyof Firm, (firm: Firm) => never][]) {
+  for (const name of Object.keys(seeds) as (keyof Firm)[])
     Object.defineProperty(firm, name, {
       configurable: true,
       get() {
-        // Some seeds hand out their own tables, which the next firm starts from.
-        const value = structuredClone(fill(firm))
+        const value = fill(name)
         Object.defineProperty(firm, name, { value, writable: true })
         return value
       },
     })
-  }
   return firm
 }
 
-/** Seeds that were read later would take what users add for a part of the beginning. */
+/** A fresh firm. Seeds build on a beginning of their own, which knows nothing of what has changed since. */
+export function createFirm(): Firm {
+  // Some seeds hand out their own tables, which the next firm starts from.
+  const beginning = lazily((name) => structuredClone(seeds[name]!(beginning)))
+  return lazily((name) => (growing.includes(name) ? beginning[name] : structuredClone(beginning[name])))
+}
+
+/** Lets the whole firm begin at one time. */
 export function fillFirm(firm: Firm) {
   for (const name of Object.keys(seeds) as (keyof Firm)[]) void firm[name]
 }

@@ -21,7 +21,7 @@ const action: Action = {
       ({ id, type, client_type }) => type === 1 && client_type === 1 && !busy.includes(String(id)),
     )
     if (!client) return '所有客户都在咨询中'
-    const id = nextId(firm.dialogs)
+    const id = nextId()
     const peer = String(client.id)
     firm.dialogs.push(
       newDialog(id, {

@@ -29,7 +29,7 @@ const action: Action = {
     const bought = orders.find((order) => order.client_id === client_id && order.taker_id === person_id)
     const talk = serviceCatalogue.find(({ name }) => name === '电话咨询')!
     evaluations.push({
-      id: nextId(evaluations),
+      id: nextId(),
       client_id,
       person_id,
       service_id: bought?.service_id ?? talk.id,

@@ -39,7 +39,7 @@ export const calls: Calls = {
     if (!types[Number(type)]) refuse('请选择反馈类型')
     if (!String(content ?? '').trim()) refuse('请填写反馈内容')
     firm.feedback.unshift({
-      id: nextId(firm.feedback),
+      id: nextId(),
       person_id: me.id,
       type: Number(type),
       status: 1,

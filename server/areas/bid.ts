@@ -34,7 +34,7 @@ export const calls: Calls = {
     if (ownRows(tenderSubscriptions, me).length >= mostSubscriptions) refuse('订阅数量已达上限')
     const conditions = conditionsOf(body)
     if (!conditions.query) refuse('请输入关键词')
-    tenderSubscriptions.unshift({ id: nextId(tenderSubscriptions), person_id: me.id, ...conditions })
+    tenderSubscriptions.unshift({ id: nextId(), person_id: me.id, ...conditions })
   },
   '/v1/user/api/bid/edit_subscribe'(body, { firm, me }) {
     const subscription = rowOf(ownRows(firm.tenderSubscriptions, me), body.id)

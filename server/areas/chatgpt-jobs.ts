@@ -17,7 +17,7 @@ export const calls: Calls = {
     const [file] = filesAt(firm, [file_url])
     if (!file) return refuse('请重新上传合同')
     const hasParties = !firm.aiFaults.delete('nameless')
-    const parse = { id: nextId(firm.aiParses), person_id: me.id, file, hasParties, asked: 0 }
+    const parse = { id: nextId(), person_id: me.id, file, hasParties, asked: 0 }
     firm.aiParses.push(parse)
     return { task_id: parse.id }
   },

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import {
   listOf,
-  nextId,
+  unguessableId,
   ownRows,
   paged,
   rowOf,
@@ -112,7 +112,7 @@ export const calls: Calls = {
     const content = String(body.content ?? '')
     if (!content.trim()) refuse('请输入内容')
     const question: AiRow = {
-      id: nextId(firm.aiRows),
+      id: unguessableId(),
       dialog_id: dialogFor(firm, me, body).id,
       from_type: 1,
       content,
@@ -141,7 +141,7 @@ export const calls: Calls = {
     const picture = keep(firm, makeFile('画面.png', [], question.id), '画面.png')
     firm.aiRows.push({
       ...question,
-      id: nextId(firm.aiRows),
+      id: unguessableId(),
       from_type: 2,
       content: '',
       pictures: [picture],

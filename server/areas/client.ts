@@ -20,7 +20,7 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
   if (isKnown) refuse('该客户已存在，请直接搜索选择')
   const client: Client = {
     ...own,
-    id: nextId(firm.clients),
+    id: nextId(),
     name,
     type: Number(body.type) === 2 ? 2 : 1,
     id_number,
@@ -79,7 +79,7 @@ export const calls: Calls = {
     for (const [index, { name, mobile }] of people.entries()) {
       if (!textOf(mobile)) continue
       firm.clientContacts.push({
-        id: nextId(firm.clientContacts),
+        id: nextId(),
         client_id: client.id,
         name: textOf(name),
         mobile: textOf(mobile),

@@ -24,7 +24,7 @@ export const calls: Calls = {
     if (!text || text.length > longestTag) refuse(`标签为1至${longestTag}个字`)
     const known = creationTags.find((tag) => tag.name === text)
     if (known) return { id: known.id }
-    const id = nextId(creationTags)
+    const id = nextId()
     creationTags.unshift({ id, name: text, update_time: dayjs().unix() })
     return { id }
   },

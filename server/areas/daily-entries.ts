@@ -52,7 +52,7 @@ export const calls: Calls = {
     const clash = clashOf(firm, me, entry.span)
     if (clash) return clash
     firm.logEntries.push({
-      id: nextId(firm.logEntries),
+      id: nextId(),
       person_id: me.id,
       date,
       is_system: false,

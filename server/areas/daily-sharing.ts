@@ -14,7 +14,7 @@ export const calls: Calls = {
     const receivers = listOf(admin_ids).map((id) => rowOf(firm.people, id))
     if (receivers.some(({ lawfirm_id }) => lawfirm_id !== me.lawfirm_id)) refuse('只能抄送给本所同事')
     for (const { id: person_id } of receivers) {
-      const copy = { id: nextId(firm.logCopies), person_id, entry_ids, is_read: false }
+      const copy = { id: nextId(), person_id, entry_ids, is_read: false }
       firm.logCopies.push(copy)
       tell(caller, person_id, copyNotice(firm, copy))
     }
@@ -28,7 +28,7 @@ export const calls: Calls = {
     const answered = pid ? rowOf(firm.logComments, pid) : undefined
     if (answered && answered.entry_id !== entry.id) refuse('该评论已被删除')
     const comment = {
-      id: nextId(firm.logComments),
+      id: nextId(),
       entry_id: entry.id,
       person_id: me.id,
       answered_id: answered?.person_id ?? 0,

@@ -2,7 +2,6 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import { fillFirm } from '../firm.ts'
 import { dayId } from '../rules/work-logs.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -11,7 +10,6 @@ let service: Service
 beforeEach(async () => {
   service = startLocalEdition()
   await signIn()
-  fillFirm(service.firm)
   // Each test begins with empty logs.
   for (const rows of [service.firm.logEntries, service.firm.logCopies, service.firm.logComments])
     rows.length = 0

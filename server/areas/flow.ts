@@ -191,7 +191,7 @@ export const calls: Calls = {
     const markup = String(content ?? '')
     if (isBlank(markup)) refuse('请输入评论内容')
     firm.approvalRemarks.push({
-      id: nextId(firm.approvalRemarks),
+      id: nextId(),
       approval_id: approval.id,
       // An approver's step comes after the application.
       step: approval.status === 1 ? approval.step : approval.step + 1,

@@ -55,7 +55,7 @@ function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
   const content = String(body.content ?? '').trim()
   if (!content) refuse('请输入内容')
   const order: WorkOrder = {
-    id: nextId(firm.workOrders),
+    id: nextId(),
     platform_id,
     client_id,
     user_name: String(body.user_name ?? ''),

@@ -81,7 +81,7 @@ export const calls: Calls = {
     for (const city_id of chosen) {
       const districts = ownRows(firm.serviceDistricts, me)
       if (districts.some((district) => district.city_id === city_id)) continue
-      const id = nextId(firm.serviceDistricts)
+      const id = nextId()
       firm.serviceDistricts.push({ id, person_id: me.id, city_id, is_default: !districts.length })
     }
   },

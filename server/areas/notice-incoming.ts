@@ -60,7 +60,7 @@ function register({ firm, me }: Caller, sent: Body): IncomingNotice {
   const isRead = Number(sent.notice_category_id) === toRead
   const approver = isRead ? 0 : rowOf(firm.people, sent.approver).id
   const notice: IncomingNotice = {
-    id: nextId(firm.incomingNotices),
+    id: nextId(),
     admin_id: me.id,
     notice_category_id: Number(sent.notice_category_id),
     from_site: text(sent.from_site) || refuse('请输入发文机构'),

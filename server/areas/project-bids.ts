@@ -67,7 +67,7 @@ export const calls: Calls = {
     }
   },
   '/api/project/add_bid'(body, { firm, me }) {
-    const bid = fill(firm, me, { id: nextId(firm.bids) }, body)
+    const bid = fill(firm, me, { id: nextId() }, body)
     firm.bids.push(bid)
     applyForBid(firm, me, bid)
   },

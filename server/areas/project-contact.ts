@@ -81,7 +81,7 @@ export const calls: Calls = {
     change(firm, me, each.id, '添加了联系人', () => {
       for (const entry of records(list)) {
         const contact = typedContact(firm, each.id, entry)
-        firm.caseContacts.push({ id: nextId(firm.caseContacts), project_id: each.id, ...contact })
+        firm.caseContacts.push({ id: nextId(), project_id: each.id, ...contact })
       }
     })
   },

@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import { keep } from '../files.ts'
+import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
+let service: Service
 beforeEach(async () => {
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
 })
 
@@ -42,6 +45,7 @@ test('a new folder needs a name of its own and takes stored files', async () => 
     '请输入文件夹名称',
   ])
   const [{ id }] = (await list({ search: '质证' })).rows
-  await $api.docs.docShareUploadMyDoc({ id, relate_id: 5001, relate_type: 4, ids: [1] })
+  const file = keep(service.firm, new Blob(), '质证意见.txt')
+  await $api.docs.docShareUploadMyDoc({ id, relate_id: 5001, relate_type: 4, ids: [file.id] })
   expect((await list({ pid: id })).total).toBe(1)
 })

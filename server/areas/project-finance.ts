@@ -38,7 +38,7 @@ function addInvoice(firm: Firm, me: Person, each: Case, body: Body) {
   if (client.type === 2 && !tax_num) refuse('请输入纳税人识别号')
   const type = Number(body.invoice_type) === 2 ? 2 : 1
   const remark = textOf(body.remark)
-  firm.invoices.push({ id: nextId(firm.invoices), project_id: each.id, type, title, tax_num, amount, remark })
+  firm.invoices.push({ id: nextId(), project_id: each.id, type, title, tax_num, amount, remark })
   logActivity(firm, me, each.id, { title: '申请了开票' })
 }
 

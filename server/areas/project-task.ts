@@ -71,7 +71,7 @@ export const calls: Calls = {
     const type = Number(body.project_task_set_id)
     if (!taskTypes[type]) refuse('请选择任务类型')
     const task: CaseTask = {
-      id: nextId(firm.caseTasks),
+      id: nextId(),
       project_id: each.id,
       type,
       ...fieldsOf(firm, body),

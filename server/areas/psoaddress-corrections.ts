@@ -23,7 +23,7 @@ function placeChange({ address, longitude, latitude, province, city, area }: Bod
 
 function keep({ firm, me }: { firm: Firm; me: Person }, body: Body, change: Correction['change']) {
   firm.corrections.push({
-    id: nextId(firm.corrections),
+    id: nextId(),
     person_id: me.id,
     office_id: rowOf(firm.offices, body.id).id,
     change,

@@ -68,7 +68,7 @@ export const calls: Calls = {
   '/v1/user/app/question/answer_comment'({ answer_id, comment_id, content }, { firm, me, messaging }) {
     const answer = rowOf(firm.answers, answer_id)
     const comment = {
-      id: nextId(firm.answerComments),
+      id: nextId(),
       answer_id: answer.id,
       author_id: me.id,
       reply_id: Number(comment_id) ? rowOf(firm.answerComments, comment_id).id : 0,
@@ -88,7 +88,7 @@ export const calls: Calls = {
   '/v1/user/app/question/answer_create'({ question_id, desc, image }, { firm, me }) {
     const ids = listOf(image).map(Number)
     firm.answers.push({
-      id: nextId(firm.answers),
+      id: nextId(),
       question_id: rowOf(firm.questions, question_id).id,
       person_id: me.id,
       desc: readText(desc, me),

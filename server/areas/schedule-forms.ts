@@ -11,7 +11,6 @@ import {
   daysFrom,
   editableSchedule,
   fallsOn,
-  nextScheduleId,
   occurrenceDay,
   spanOn,
   takesPart,
@@ -136,7 +135,7 @@ const log = (firm: Firm, me: Person, id: number, title: string) =>
 
 function add(caller: Caller, sent: Sent) {
   const { firm, me } = caller
-  const id = nextScheduleId(firm)
+  const id = nextId()
   const schedule = { ...sent, quiet_until: dayjs().unix(), finished: {}, removed: [], id, creator_id: me.id }
   firm.schedules.push(schedule)
   log(firm, me, id, '创建了日程')
@@ -168,13 +167,13 @@ function moveAll(schedule: Schedule, day: string, sent: Sent): Schedule | undefi
 
 /** Makes one or more occurrences a schedule of their own, which keeps what was written about them. */
 function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: Sent): Schedule {
-  const id = nextScheduleId(firm)
+  const id = nextId()
   const marks = movedMarks(schedule, stretch.day, sent)
   const split = { ...schedule, ...sent, ...marks, id, quiet_until: dayjs().unix() }
   schedule.removed.push(stretch)
   firm.schedules.push(split)
   for (const entry of activitiesOf(firm, { relate_type: 'schedule', relate_id: schedule.id }))
-    firm.activities.push({ ...entry, id: nextId(firm.activities), relate_id: id })
+    firm.activities.push({ ...entry, id: nextId(), relate_id: id })
   return split
 }
 

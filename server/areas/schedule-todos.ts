@@ -1,10 +1,10 @@
 import type { TodoRecord } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, type Body, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { nextScheduleId, todoOf } from '../rules/schedules.ts'
+import { todoOf } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 
 const longest = 255
@@ -32,7 +32,7 @@ export const calls: Calls = {
     return { ...todo, dynamic_log_count, edit: true, delete: true }
   },
   '/api/schedule/add_todo'(body, { firm, me }) {
-    const id = nextScheduleId(firm)
+    const id = nextId()
     firm.scheduleTodos.push({ id, person_id: me.id, status: 1, ...sentTodo(body) })
     log(firm, me, id, '创建了待办')
   },

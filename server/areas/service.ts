@@ -161,7 +161,7 @@ export const calls: Calls = {
     if (ownRows(firm.serviceProducts, me).some(({ service_id }) => service_id === service.id))
       refuse('该服务已创建')
     firm.serviceProducts.push({
-      id: nextId(firm.serviceProducts),
+      id: nextId(),
       person_id: me.id,
       service_id: service.id,
       ...readPrices(service, body),

@@ -11,7 +11,7 @@ export const calls: Calls = {
     const files = listOf(doc_ids).map((id) => rowOf(firm.files, id).id)
     if (!files.length) refuse('至少上传一张凭证')
     firm.complaints.push({
-      id: nextId(firm.complaints),
+      id: nextId(),
       person_id: me.id,
       dialog_id: ownDialog(firm, me, dialog_id).id,
       type: code,

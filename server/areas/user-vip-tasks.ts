@@ -90,7 +90,7 @@ function addTask({ firm, me }: Caller, body: Body) {
   if (!right) return refuse('请选择任务类型')
   if (right.disabled) refuse('该权益已用完')
   const task: ServiceTask = {
-    id: nextId(firm.serviceTasks),
+    id: nextId(),
     membership_id: membership.id,
     type: right.type,
     title: textOf(body.title) || right.type_text,

@@ -97,7 +97,7 @@ export function dialogWith(firm: Firm, account: string, type: Dialog['type'], pe
     (dialog) => !dialog.visit && dialog.account === account && dialog.type === type && dialog.peer === peer,
   )
   if (known) return known
-  const dialog = newDialog(nextId(firm.dialogs), { account, type, peer })
+  const dialog = newDialog(nextId(), { account, type, peer })
   firm.dialogs.push(dialog)
   return dialog
 }

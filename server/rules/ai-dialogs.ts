@@ -12,7 +12,7 @@ export const modelOf = ({ aiTools }: Firm, { model_id }: Pick<AiDialog, 'model_i
 export function beginDialog(firm: Firm, me: Person, model_id: number, title: string, work?: AiWork) {
   if (!modelOf(firm, { model_id })) refuse('该服务暂不可用')
   const dialog: AiDialog = {
-    id: nextId(firm.aiDialogs),
+    id: nextId(),
     person_id: me.id,
     model_id,
     title,

@@ -126,7 +126,7 @@ export function receive(
   }: Pick<ReceivedPayment, 'project_id' | 'payer' | 'amount' | 'parts'> & { time: number },
 ): ReceivedPayment {
   const payment = {
-    id: nextId(firm.receivedPayments),
+    id: nextId(),
     ...received,
     time: dayjs.unix(time).format('YYYY-MM-DD'),
     status: open,
@@ -158,10 +158,8 @@ export function confirmation(firm: Firm, payment: ReceivedPayment) {
 
 /** What is shared out for good reaches the wallets. */
 function finishAllot(firm: Firm, payment: ReceivedPayment) {
-  // Read before the payment counts as shared out, since the balances of the start come from such payments.
-  const { wallets } = firm
   payment.status = allotted
-  for (const booking of shareBookings(firm, payment)) book(wallets, booking)
+  for (const booking of shareBookings(firm, payment)) book(firm.wallets, booking)
 }
 
 /** Shares a payment out; the result says whether that waits to be confirmed. */

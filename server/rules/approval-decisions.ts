@@ -72,7 +72,7 @@ function settle(firm: Firm, me: Person, approval: Approval) {
 function publish(firm: Firm, { lawfirm_id }: Person, approval: Approval) {
   const { publicNotices } = firm
   const { title, from_site, content, doc_list = [] } = (formOf(firm, approval) as NoticeApproval).body
-  publicNotices.push({ id: nextId(publicNotices), lawfirm_id, title, from_site, content, doc_list })
+  publicNotices.push({ id: nextId(), lawfirm_id, title, from_site, content, doc_list })
 }
 
 /** The decider's to-do is done; those of the others go, once nobody waits for them. */
@@ -102,9 +102,6 @@ function finish(caller: Caller, approval: Approval, status: Approval['status']) 
   tell(caller, admin_id, { ...told, title: `您的${type_text}“${title}”${outcome}`, approve_status: status })
 }
 
-/** The to-dos and notifications of the start tell how the approvals stood then, so they are made before any change. */
-const makeStart = ({ todos, notifications }: Firm) => void [todos, notifications]
-
 /** Takes one person's decision, after which the next one has to decide, or the approval is over. */
 export function decide(
   caller: Caller,
@@ -114,7 +111,6 @@ export function decide(
   const { firm, me } = caller
   if (approval.status !== 1) refuse('该审批已处理，请刷新后查看')
   if (!approval.received.includes(me.id)) refuse('该审批当前不需要您处理')
-  makeStart(firm)
   const { type, decisions } = approval.steps[approval.step]
   const time = dayjs().format('YYYY-MM-DD HH:mm')
   decisions.push({ comment: '', doc_ids: [], ...decision, admin_id: me.id, time })
@@ -134,9 +130,7 @@ export function decide(
 }
 
 export function cancel(caller: Caller, approval: Approval) {
-  const { firm, me } = caller
-  if (approval.admin_id !== me.id) refuse('只有申请人可以撤销审批')
+  if (approval.admin_id !== caller.me.id) refuse('只有申请人可以撤销审批')
   if (approval.status !== 1) refuse('该审批已处理，无法撤销')
-  makeStart(firm)
   finish(caller, approval, cancelled)
 }

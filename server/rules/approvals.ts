@@ -45,7 +45,7 @@ export function apply(
 ): Approval {
   const steps = stepsFor(firm, me, hasClash)
   const approval: Approval = {
-    id: nextId(firm.approvals),
+    id: nextId(),
     project_id: 0,
     project_status: 0,
     ...application,
@@ -59,16 +59,14 @@ export function apply(
     copied: [],
     read: [],
   }
-  // Read before the new one is among them, since the to-dos of the start come from the approvals.
-  const { todos } = firm
   firm.approvals.push(approval)
-  addTodos(todos, approval)
+  addTodos(firm.todos, approval)
   return approval
 }
 
 /** Whoever has to decide now gets it to do. */
 export function addTodos(todos: Firm['todos'], approval: Approval) {
-  for (const todo of todosOf(approval)) todos.push({ id: nextId(todos), is_read: false, ...todo })
+  for (const todo of todosOf(approval)) todos.push({ id: nextId(), is_read: false, ...todo })
 }
 
 /** An approval in the caller's law firm. */

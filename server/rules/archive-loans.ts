@@ -14,7 +14,7 @@ export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: 
   const [keeper] = officeOf(firm, borrower)
   const { dossier } = rowOf(firm.cases, sent.id)
   const borrowing: ContractBorrowing = {
-    id: nextId(firm.contractBorrowings),
+    id: nextId(),
     type_text: '档案借阅',
     title: `${borrower.name}申请借阅“${title}”的档案`,
     admin_id,

@@ -139,7 +139,6 @@ function renewStages(
   { agency_steps, current_step, client_list, opposite_client_list }: Body,
 ) {
   const former = stagesOf(firm, each)
-  let id = nextId(firm.lawsuitStages)
   firm.lawsuitStages = firm.lawsuitStages.filter((stage) => !former.includes(stage))
   const current = Number(current_step)
   const positions = Object.fromEntries(
@@ -158,7 +157,7 @@ function renewStages(
     const known = former.find(({ step }) => step === code)
     const status = isCurrent ? stageStatus.underWay : index < place ? stageStatus.over : stageStatus.waiting
     const stage = known ?? {
-      id: id++,
+      id: nextId(),
       project_id: each.id,
       step: code,
       positions: {},
@@ -181,7 +180,7 @@ function renewContacts(firm: Firm, each: Case, { contact_list }: Body) {
   firm.caseContacts = firm.caseContacts.filter(({ project_id }) => project_id !== each.id)
   for (const { name, mobile, is_main } of records(contact_list)) {
     firm.caseContacts.push({
-      id: nextId(firm.caseContacts),
+      id: nextId(),
       project_id: each.id,
       name: String(name),
       mobile: String(mobile),
@@ -190,11 +189,17 @@ function renewContacts(firm: Firm, each: Case, { contact_list }: Body) {
   }
 }
 
+/** Goes on from those of the other cases. */
+function nextCaseNumber({ cases }: Firm, day: string) {
+  const given = cases.map(({ number }) => Number(/第(\d+)号/.exec(number)?.[1] ?? 0))
+  return caseNumber(Math.max(...given) + 1, day)
+}
+
 /** A draft waits for its lawyer, everything else for the head of the firm; a consultation needs no approval. */
 function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
   if (commit === 'save') return logActivity(firm, me, each.id, { title: '暂存了案件' })
   const { id, name, category_id } = each
-  each.number = caseNumber(id, each.accept_time)
+  each.number ||= nextCaseNumber(firm, each.accept_time)
   logActivity(firm, me, id, { title: '登记了案件' })
   if (category_id === CATEGORY_ENUM.Consult) {
     each.status = CASE_STATUS_ENUM.Registered
@@ -232,7 +237,7 @@ function takeOver(firm: Firm, order: Order, each: Case) {
 export function addCase(firm: Firm, me: Person, body: Body): Case {
   const order = orderOf(firm, me, body)
   const each = {
-    id: nextId(firm.cases),
+    id: nextId(),
     number: '',
     status: CASE_STATUS_ENUM.Unaccepted,
     is_cleared: 0,

@@ -136,7 +136,7 @@ export function logActivity(
   entry: Pick<Activity, 'title'> & Partial<Activity>,
 ) {
   firm.activities.push({
-    id: nextId(firm.activities),
+    id: nextId(),
     relate_type: 'project',
     relate_id,
     admin_id: me.id,

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { CollectionCodeRecord, ReceivedPaymentRecord } from '../../src/api/payment-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { host, refuse } from '../answer.ts'
-import { nextId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
+import { nextId, unguessableId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
@@ -28,7 +28,7 @@ function codeOf(firm: Firm, lawyer_id: number, project_id: number): PaymentCode 
 
 /** What was shared earlier keeps asking what it shows. */
 function addCode(firm: Firm, code: Omit<PaymentCode, 'id'>): PaymentCode {
-  const added = { id: nextId(firm.paymentCodes), ...code }
+  const added = { id: unguessableId(), ...code }
   firm.paymentCodes.push(added)
   return added
 }
@@ -91,7 +91,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const mobile = String(body.mobile ?? '').trim()
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
   const payment: CodePayment = {
-    id: nextId(firm.codePayments),
+    id: nextId(),
     lawyer_id,
     key,
     former_lawyer_id: 0,

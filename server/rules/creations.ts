@@ -166,7 +166,7 @@ export function saveCreation(firm: Firm, me: Person, body: Body) {
     like: 0,
     tuck: 0,
     ...former,
-    id: former?.id ?? nextId(creations),
+    id: former?.id ?? nextId(),
     person_id: me.id,
     type: isVideo ? 2 : 1,
     title,

@@ -11,7 +11,7 @@ export function tell(
 ) {
   const { notifications } = firm
   notifications.push({
-    id: nextId(notifications),
+    id: nextId(),
     person_id,
     approve_status: 0,
     ...told,

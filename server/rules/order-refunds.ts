@@ -61,7 +61,7 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
   if (!refundReasons[reason]) refuse('请选择退款原因')
   const wanted = listOf(body.imgs).map(Number)
   const refund: OrderRefund = {
-    id: nextId(firm.orderRefunds),
+    id: nextId(),
     order_id: order.id,
     is_lawyers,
     type,

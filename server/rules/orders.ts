@@ -54,7 +54,7 @@ type NewOrder = Pick<Order, 'client_id' | 'service_id' | 'price'> & Partial<Orde
 
 /** What a lawyer puts together for a client, who has yet to agree. */
 export function addOrder({ orders }: Firm, me: Person, given: NewOrder): Order {
-  const id = nextId(orders)
+  const id = nextId()
   const order: Order = {
     id,
     createtime: dayjs().unix(),

@@ -12,7 +12,7 @@ export function reminderOf({ reminders }: Firm, { id, quiet_until }: Schedule, p
   const known = reminders.find((each) => each.schedule_id === id && each.person_id === person_id)
   if (known) return known
   const reminder: Reminder = {
-    id: nextId(reminders),
+    id: nextId(),
     schedule_id: id,
     person_id,
     told: quiet_until,

@@ -8,7 +8,7 @@ import {
   type ScheduleRecord,
 } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, rowOf, timeText } from '../area.ts'
+import { rowOf, timeText } from '../area.ts'
 import { isInsider } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { scopes } from '../seed/schedule-options.ts'
@@ -92,9 +92,6 @@ export function editableSchedule(firm: Firm, me: Person, id: unknown): Schedule 
   const schedule = scheduleOf(firm, me, id)
   return schedule.creator_id === me.id ? schedule : refuse('只有创建人可以修改或删除该日程')
 }
-
-/** Schedules and to-dos share their numbers. */
-export const nextScheduleId = ({ schedules, scheduleTodos }: Firm) => nextId([...schedules, ...scheduleTodos])
 
 export const todoOf = ({ scheduleTodos }: Firm, me: Person, id: unknown) =>
   scheduleTodos.find((todo) => todo.id === Number(id) && todo.person_id === me.id)

@@ -12,7 +12,7 @@ export function remember(firm: Firm, me: Person, type: number, text: string) {
   const dropped = own.filter((search, index) => search.keyword === keyword || index >= longest - 1)
   if (own.length && keyword.startsWith(own[0].keyword)) dropped.push(own[0])
   firm.searches = [
-    { id: nextId(firm.searches), person_id: me.id, type, keyword },
+    { id: nextId(), person_id: me.id, type, keyword },
     ...firm.searches.filter((search) => !dropped.includes(search)),
   ]
 }

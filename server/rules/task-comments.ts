@@ -65,7 +65,7 @@ export function commentCalls(
     if (text.length > longest) refuse(`评论最多${longest}个字`)
     const task_id = open(firm, me, id).id
     firm.taskRemarks.push({
-      id: nextId(firm.taskRemarks),
+      id: nextId(),
       tasks,
       task_id,
       pid: pid ? remarkOf(firm, me, pid).id : 0,

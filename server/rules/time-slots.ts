@@ -30,7 +30,7 @@ export function timeSlotCalls(kind: 'orderTimes' | 'consultTimes', limit = Infin
     add(body: Body, caller: Caller) {
       const { firm, me } = caller
       if (own(caller).length >= limit) refuse(`最多${limit}个时间段`)
-      firm[kind].push({ id: nextId(firm[kind]), person_id: me.id, ...readTime(caller, body), switch: 1 })
+      firm[kind].push({ id: nextId(), person_id: me.id, ...readTime(caller, body), switch: 1 })
     },
     edit(body: Body, caller: Caller) {
       Object.assign(rowOf(own(caller), body.id), readTime(caller, body))

@@ -17,7 +17,7 @@ export function addTodo(
   todo: Pick<Todo, 'person_id' | 'type_code' | 'type_text' | 'content' | 'relate_id' | 'end_time'>,
 ) {
   todos.push({
-    id: nextId(todos),
+    id: nextId(),
     ...todo,
     status: ToDoStatus.Waiting,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),

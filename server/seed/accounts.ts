@@ -91,7 +91,7 @@ function makeDevice(
 export function addDevice({ devices }: Firm, given: Pick<Device, 'mobile' | 'client_id' | 'name'>): Device {
   const device: Device = {
     ...given,
-    id: nextId(devices),
+    id: nextId(),
     type: 'APP',
     place: '浙江杭州',
     auth_type: 0,

@@ -7,6 +7,8 @@ import { fileAddress } from '@/platform/files'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
 import { useFileProcessStore } from '@/store/modules/file-process'
+import { keep } from '../../../server/files'
+import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import AddFile from './add-file.vue'
 
@@ -15,9 +17,10 @@ vi.mock('@/platform/pictures', () => ({
   choosePictures: async () => [fileAddress(new File(['x'.repeat(picture.size)], 'IMG_0704.JPG'))],
 }))
 
+let service: Service
 beforeEach(async () => {
   setActivePinia(createPinia())
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
   storage.set('userInfo', { id: 1001, lawfirm_id: 1 })
 })
@@ -57,7 +60,7 @@ test('of the files that WeChat has stored, the fitting ones are linked in one go
   const { sheet, press, texts } = await openSheet()
   const [file] = (await found('传票')).rows
   void sheet.vm.handleWxFileSuccess([
-    { ...file, id: 1 },
+    { ...file, id: keep(service.firm, new Blob(), file.filename).id },
     { ...file, id: 2, filename: 'a.exe' },
   ])
   await press('上传到此（1）')

@@ -29,7 +29,8 @@ function tellMany(count: number) {
 test('takes in all that is new while the older pages go on where they were', async () => {
   tellMany(25)
   const { rows, list, lookForNew, markRead, update } = useNotifications('party', () => {})
-  const ids = () => rows.value.map(({ id }) => id)
+  const [first] = service.firm.notifications
+  const ids = () => rows.value.map(({ id }) => id - first.id + 1)
   const upTo = (last: number, count: number) =>
     Array.from({ length: count }, (_, index) => last - count + 1 + index)
   await list.refresh()
@@ -44,7 +45,7 @@ test('takes in all that is new while the older pages go on where they were', asy
   expect(ids()).toEqual(upTo(49, 49))
   expect(list.finished.value).toBe(true)
 
-  markRead(49)
+  markRead(first.id + 48)
   expect(rows.value.at(-1)!.status).toBe(2)
   service.firm.notifications[3].approve_status = 2
   await update(9)

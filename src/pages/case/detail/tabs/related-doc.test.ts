@@ -4,12 +4,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { emit } from '@/platform/bus'
 import { mountPages } from '@/platform/pages/testing'
+import { keep } from '../../../../../server/files'
+import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import RelatedDoc from './related-doc.vue'
 
+let service: Service
 beforeEach(async () => {
   setActivePinia(createPinia())
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
 })
 afterEach(() => void vi.restoreAllMocks())
@@ -58,7 +61,8 @@ test('reloads at each show, but not when a file was closed', async () => {
 test('takes only the files that were uploaded for its own case', async () => {
   const { tab } = await openTab()
   const take = vi.spyOn($api.doc, 'uploadMyDoc')
-  const list = [{ id: 1, category_id: 0 }]
+  const { id } = keep(service.firm, new Blob(), '证据.txt')
+  const list = [{ id, category_id: 0 }]
   emit('project-choice-file', { list, fullObjectList: [] })
   emit('project-choice-file', { list, fullObjectList: [], project_id: 5002 })
   expect(take).not.toHaveBeenCalled()
