@@ -10,9 +10,16 @@ const modes = {
     await next()
   },
   failing: (context: Context) => context.text('Internal Server Error', 500),
-  dropped(context: Context) {
+  dropped(context: Context): Response {
     context.env?.incoming?.destroy()
     return Response.error()
+  },
+  /** Does everything, and nobody hears of it. */
+  async unheard(context: Context, next: Next) {
+    await next()
+    // Or the former answer's parts would come along.
+    context.res = undefined
+    context.res = modes.dropped(context)
   },
   refusing: (context: Context) => answer(context, () => refuse('服务繁忙，请稍后再试')),
   nonsense: (context: Context) => context.html('<h1>502 Bad Gateway</h1>'),

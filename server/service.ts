@@ -12,6 +12,7 @@ import { createMessaging, type Messaging } from './messaging.ts'
 import { modulesIn } from './modules.ts'
 import { createPhones, type Phones } from './phones.ts'
 import { pictureRoutes } from './pictures/index.ts'
+import type { Session } from './seed/accounts.ts'
 import { isSigned } from './signing.ts'
 
 const { calls, open } = joinAreas(await modulesIn<Area>('areas'))
@@ -55,5 +56,20 @@ async function call({ firm, messaging }: Service, req: HonoRequest) {
   if (open[path]) return open[path](body, { firm, messaging })
   if (!calls[path]) refuse(`本地版暂不支持该功能（${path}）`)
   const session = firm.sessions.get(req.header('authorization') ?? '') ?? endLogin()
-  return calls[path](body, { firm, messaging, me: rowOf(firm.people, session.person_id), session })
+  const caller = { firm, messaging, me: rowOf(firm.people, session.person_id), session }
+  return once(session, path + JSON.stringify(body), () => calls[path](body, caller))
+}
+
+const answers = new WeakMap<Session, Map<string, unknown>>()
+
+/**
+ * Whoever has missed an answer sends the same again, time included, and gets it without anything being done twice. A
+ * refusal has changed nothing, so it is not kept.
+ */
+async function once(session: Session, sent: string, handle: () => unknown) {
+  const given = answers.get(session) ?? new Map<string, unknown>()
+  answers.set(session, given)
+  if (!given.has(sent)) given.set(sent, await handle())
+  if (given.size > 300) given.delete(given.keys().next().value!)
+  return given.get(sent)
 }

@@ -6,6 +6,7 @@ const options: Record<Mode, string> = {
   slow: '缓慢',
   failing: '报错',
   dropped: '断线',
+  unheard: '照办，但收不到回复',
   refusing: '拒绝',
   nonsense: '乱码',
 }

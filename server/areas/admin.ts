@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { LoginResult, VersionAnswer } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
+import { remove, rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
 import { accountOf, checkCode } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf, colleague } from '../rules/organisation.ts'
@@ -108,7 +108,7 @@ export const calls: Calls = {
   '/api/admin/cancel_account'({ mobile }, { firm, me }) {
     const account = accountOf(firm, me.mobile)
     if (mobile !== account.mobile) refuse('手机号与当前账号不一致')
-    account.closed = true
+    remove(firm.accounts, account)
     endSessions(firm, ({ person_id }) => rowOf(firm.people, person_id).mobile === mobile)
   },
   '/api/admin/get_user_lawfirm': (_, { firm, me }) =>

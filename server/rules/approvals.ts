@@ -4,25 +4,24 @@ import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
 import { nextId, rowOf, type Body, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import { colleaguesOf } from './organisation.ts'
 import type { Approval, ApprovalStep } from '../seed/approvals.ts'
 import type { Person } from '../seed/people.ts'
 import { todosOf } from '../seed/todos.ts'
 
 /** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
-const approverOf = ({ people }: Firm, me: Person): Person =>
-  people
-    .filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && id !== me.id)
+const approverOf = (firm: Firm, me: Person): Person =>
+  colleaguesOf(firm, me)
+    .filter(({ id }) => id !== me.id)
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
 
 /** Those who file what was decided, and keep the archive. */
-export const officeOf = ({ people }: Firm, me: Person): Person[] =>
-  people.filter(({ lawfirm_id, duty_name }) => lawfirm_id === me.lawfirm_id && duty_name.startsWith('行政'))
+export const officeOf = (firm: Firm, me: Person): Person[] =>
+  colleaguesOf(firm, me).filter(({ duty_name }) => duty_name.startsWith('行政'))
 
 /** Who decides on an application, one group after the other; a conflict of interest is looked into first. */
 export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalStep[] {
-  const partners = firm.people.filter(
-    ({ id, lawfirm_id, duty_level }) => lawfirm_id === me.lawfirm_id && duty_level === 2 && id !== me.id,
-  )
+  const partners = colleaguesOf(firm, me).filter(({ id, duty_level }) => duty_level === 2 && id !== me.id)
   const reviewers = hasClash ? partners.slice(0, 2).map(({ id }) => id) : []
   const head: ApprovalStep = { name: '主任审批', type: 0, people: [approverOf(firm, me).id], decisions: [] }
   return reviewers.length

@@ -1,5 +1,6 @@
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { OrgTreeNode } from '../../src/api/common.ts'
-import { rowOf, type Body } from '../area.ts'
+import { rowOf, today, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Branch, Department, Person } from '../seed/people.ts'
 
@@ -8,12 +9,35 @@ export const branchOf = (firm: Firm, department_id: number): Branch =>
   firm.branches.find(({ id }) => id === department_id) ??
   branchOf(firm, rowOf(firm.departments, department_id).pid)
 
+/** Whoever has closed his account, or whose agreed resignation has come into effect. */
+const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
+  accounts.every((account) => account.mobile !== mobile) ||
+  approvals.some(
+    ({ approve_type, admin_id, status, sent }) =>
+      approve_type === 'personnel_approve_leave' &&
+      admin_id === id &&
+      status === APPROVE_STATUS_ENUM.YiTongGuo &&
+      String(sent?.start_time) <= today(),
+  )
+
+/** Who works in the caller's law firm today: whoever can be chosen, appointed or told. */
+export const colleaguesOf = (firm: Firm, { lawfirm_id }: Person): Person[] =>
+  firm.people.filter((person) => person.lawfirm_id === lawfirm_id && !hasLeft(firm, person))
+
+export const colleagueOf = (firm: Firm, me: Person, id: unknown): Person => rowOf(colleaguesOf(firm, me), id)
+
 /** A department's leader is its highest in rank, unless all are employees or somebody else was appointed. */
-export const leaderOf = ({ departments, people }: Firm, department: number): Person | undefined =>
-  people.find(({ id }) => id === departments.find((each) => each.id === department)?.leader_id) ??
-  people
-    .filter(({ department_id, duty_level }) => department_id === department && duty_level < 3)
-    .sort((one, other) => one.duty_level - other.duty_level)[0]
+export function leaderOf(firm: Firm, department: number): Person | undefined {
+  const appointed = firm.departments.find(({ id }) => id === department)?.leader_id
+  const rank = ({ id, duty_level }: Person) => (id === appointed ? 0 : duty_level)
+  return firm.people
+    .filter(
+      ({ id, department_id, duty_level }) =>
+        id === appointed || (department_id === department && duty_level < 3),
+    )
+    .sort((one, other) => rank(one) - rank(other))
+    .find((person) => !hasLeft(firm, person))
+}
 
 /** A colleague as every list and profile shows one. */
 export function colleague(firm: Firm, person: Person) {
@@ -35,8 +59,8 @@ const isSet = (flag: unknown) => Number(flag) === 1
 /** The caller's law firm as far as the picker's filters let it through. */
 export function organisation(firm: Firm, me: Person, filters: Body) {
   const hidesMe = isSet(filters.filter_myself) || isSet(filters.filter_self)
-  const colleagues = firm.people
-    .filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && !(hidesMe && id === me.id))
+  const colleagues = colleaguesOf(firm, me)
+    .filter(({ id }) => !(hidesMe && id === me.id))
     .filter(({ is_lawyer }) => is_lawyer || !isSet(filters.only_lawyer))
     .map((person) => colleague(firm, person))
   const departments = firm.departments.filter(

@@ -1,11 +1,12 @@
 import { md5 } from 'js-md5'
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { startLocalEdition } from '../../server/testing.ts'
 import { emit, on } from '@/platform/bus'
 import { httpRequest } from '@/platform/http'
 import { storage } from '@/platform/storage'
 import { $api } from '.'
-import { createMd5Sign, requestTask } from './request'
+import { asRenewal, asSubmission } from './open-submission'
+import { createMd5Sign, request, requestTask } from './request'
 
 const ended = vi.fn()
 on('login-ended', ended)
@@ -16,9 +17,7 @@ beforeEach(() => {
 })
 
 const signingText = (body: object) => {
-  vi.setSystemTime(1000)
-  const { sign } = createMd5Sign('app', 'secret', body) as { sign?: string }
-  vi.useRealTimers()
+  const { sign } = createMd5Sign('app', 'secret', body, 1000) as { sign?: string }
   return { sign, of: (text: string) => md5(`${text}&s=secret`) }
 }
 
@@ -116,4 +115,49 @@ test('parts of a page that ask the same at once share the answer, which no other
   expect(sent).toHaveBeenCalledTimes(2)
   await ask()
   expect(sent).toHaveBeenCalledTimes(3)
+})
+
+describe('a submission without an answer', () => {
+  const sent: Record<string, unknown>[] = []
+  let answer: () => Response
+  const send = (data: object, url = 'order/finish') => asSubmission(() => request({ url, data }))
+  beforeEach(() => {
+    sent.length = 0
+    answer = Response.error
+    vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+      sent.push(JSON.parse(String(body)))
+      return answer()
+    })
+  })
+  afterEach(() => void vi.unstubAllGlobals())
+
+  const times = () => new Set(sent.map(({ timestamp }) => timestamp)).size
+  const good = () => Response.json({ code: 1, msg: '', data: null })
+
+  test('keeps its time when it goes out again, whatever was read meanwhile', async () => {
+    await send({ id: 1, password: '20270101' })
+    expect(JSON.stringify(localStorage)).not.toContain('20270101')
+    await request({ url: 'order/detail' })
+    answer = () => new Response('<h1>502</h1>', { status: 502 })
+    await send({ id: 1, password: '20270101' })
+    answer = good
+    await send({ id: 1, password: '20270101' })
+    expect(times()).toBe(2)
+    await send({ id: 1, password: '20270101' })
+    expect(times()).toBe(3)
+  })
+
+  test.each([
+    ['the content differs', () => send({ id: 2 })],
+    ['something else was sent', () => send({ id: 1 }, 'order/restart')],
+    ['its page has read how things stand', () => ((answer = good), asRenewal(() => request({ url: 'a' })))],
+    ['an hour has passed', () => vi.setSystemTime(Date.now() + 3_700_000)],
+  ])('becomes a new one when %s', async (_, happens) => {
+    vi.useFakeTimers({ toFake: ['Date'] })
+    await send({ id: 1 })
+    await happens()
+    await send({ id: 1 })
+    expect(sent.at(-1)!.timestamp).not.toBe(sent[0].timestamp)
+    vi.useRealTimers()
+  })
 })

@@ -10,6 +10,7 @@ import {
 } from '@/platform/http'
 import { storage } from '@/platform/storage'
 import { $clone } from '@/utils/plain'
+import { nextTime, register } from './open-submission'
 
 export interface ServerResponseBody<T = unknown> {
   /** 1 success, 0 a refusal whose `msg` is for the user, 401 the login is over. */
@@ -50,14 +51,19 @@ export function requestTask(options: ApiRequest): RequestTask {
   const token = storage.get<string>('token')
   const header: Record<string, string> = { 'device-type': 'app' }
   if (token) header.authorization = token
+  const { time, answered } = register(url, data)
   const signed: SignedRequest = {
     ...rest,
     signed: true,
     header,
     url: config.baseURL + url,
     method,
-    data: createMd5Params(data),
-    success: (response) => success?.(response as ApiResponse),
+    data: createMd5Params(data, time),
+    success(response) {
+      // A gateway's error page is no answer.
+      if (Object(response.data).code !== undefined) answered?.()
+      success?.(response as ApiResponse)
+    },
   }
   return httpRequest(signed)
 }
@@ -94,13 +100,13 @@ export async function answerOf<T>(call: ApiCallResult<T> | Promise<ApiCallResult
   throw new CallFailure(response?.data.msg ?? '', failure)
 }
 
-export const createMd5Params = (body: object = {}) => ({
+export const createMd5Params = (body: object = {}, time = nextTime()) => ({
   ...body,
-  ...createMd5Sign(config.signAppId, config.signSecret, body),
+  ...createMd5Sign(config.signAppId, config.signSecret, body, time),
 })
 
-export function createMd5Sign(appId: string, secret: string, body: object) {
-  const signed: Record<string, unknown> = { ...$clone(body), appId, timestamp: Date.now() }
+export function createMd5Sign(appId: string, secret: string, body: object, timestamp = nextTime()) {
+  const signed: Record<string, unknown> = { ...$clone(body), appId, timestamp }
   const names = Object.keys(signed).filter((name) => ['string', 'number'].includes(typeof signed[name]))
   const text = [...names.filter(isIndex), ...names.filter((name) => !isIndex(name)).sort()]
     .map((name) => `${name}=${signed[name]}`)

@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { forgetSubmission } from '@/api/open-submission'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
 import type { StepToast } from '../page-toast'
@@ -81,12 +82,14 @@ export function useLostAnswer<State, Subject = void>(
     const lost = unanswered.get(key)
     if (!lost) return deliver(send, options)
     return submit(() => look(lost.subject), {
+      asks: true,
       done(now) {
         if (!hasArrived(now, lost.before, lost.subject)) {
           attempt = { ...attempt, before: now }
           return deliver(send, options)
         }
         unanswered.delete(key)
+        forgetSubmission()
         arrived()
       },
     })

@@ -1,4 +1,5 @@
 import { shallowRef, type Ref } from 'vue'
+import { asRenewal, asSubmission } from '@/api/open-submission'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
 import { onBackPress, onShow, onStay } from '@/platform/pages'
 import { $navigateBack } from '../navigator'
@@ -17,12 +18,16 @@ export interface SubmissionOptions<T> {
   uploads?: Uploads
   /** The busy toast's text. */
   busy?: string
+  /** It only asks, so it takes part in nothing that keeps a repeat from counting twice. */
+  asks?: boolean
   /** Shown for every refusal, instead of the server's `msg`. */
   refused?: string
-  /** Shown when no answer came. */
+  /** Shown when no answer came, else `refused`. */
   unanswered?: string
   /** Takes the server's reason where a toast is not enough. */
   onRefused?: (msg: string) => void
+  /** Shows anew how things stand, after a refusal and without an answer: for a step on a record, never for a form. */
+  renew?: () => unknown
   /** Runs after success, and may send the next thing. */
   done?: (data: T, body: ServerResponseBody<T>) => void
   /**
@@ -70,9 +75,11 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
     {
       uploads = [],
       busy = '提交中',
+      asks = false,
       refused,
-      unanswered = unreachable,
+      unanswered = refused ?? unreachable,
       onRefused,
+      renew,
       done,
       leaves = false,
       after = 1000,
@@ -83,15 +90,16 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
     submitting.value = true
     left = false
     toast.value?.open(busyToast(busy))
-    const [error, response] = await send().finally(() => {
+    const [error, response] = await (asks ? send() : asSubmission(send)).finally(() => {
       submitting.value = false
       toast.value?.close()
     })
     if (error?.loginEnded) return
     if (response?.data.code !== 1) {
+      if (renew) asRenewal(renew)
       const msg = response?.data.msg
       if (msg && onRefused) return onRefused(msg)
-      return toast.value?.open({ content: refused ?? (msg || unanswered) })
+      return toast.value?.open({ content: response ? (refused ?? (msg || unanswered)) : unanswered })
     }
     // What follows may be another submission: the question was asked, now the answer goes out.
     const news = typeof leaves === 'function' ? leaves(response.data.data) : leaves

@@ -1,0 +1,54 @@
+import { md5 } from 'js-md5'
+import { storage } from '@/platform/storage'
+
+/** The last thing that was submitted, while its answer is missing. */
+interface OpenSubmission {
+  /** A digest of its path and content. */
+  content: string
+  time: number
+}
+
+const openSubmission = 'openSubmission'
+const lifetime = 3_600_000
+
+let lastTime = 0
+/** The service takes two calls of the same time and content for one. */
+export const nextTime = () => (lastTime = Math.max(Date.now(), lastTime + 1))
+
+type Purpose = 'reading' | 'submission' | 'renewal'
+let purpose: Purpose = 'reading'
+
+function callsFor<T>(given: Purpose, send: () => T): T {
+  purpose = given
+  try {
+    return send()
+  } finally {
+    purpose = 'reading'
+  }
+}
+
+/** The calls that `send` makes at once, repeated unchanged after a lost answer, reach the service as the same ones. */
+export const asSubmission = <T>(send: () => T) => callsFor('submission', send)
+
+/** Once `read` has shown how things stand, the same can be meant again. */
+export const asRenewal = <T>(read: () => T) => callsFor('renewal', read)
+
+export const forgetSubmission = () => storage.remove(openSubmission)
+
+/** Eight digits are soon guessed from a digest. */
+const withoutPasswords = (name: string, value: unknown) => (/password/i.test(name) ? undefined : value)
+
+/** When the call counts as sent, and what its answer ends. */
+export function register(url: string, data?: object): { time: number; answered?: () => void } {
+  if (purpose === 'reading') return { time: nextTime() }
+  if (purpose === 'renewal') return { time: nextTime(), answered: forgetSubmission }
+  const content = md5(url + JSON.stringify(data, withoutPasswords))
+  const open = storage.get<OpenSubmission>(openSubmission)
+  const isRepeat = open?.content === content && Date.now() - open.time < lifetime
+  const time = isRepeat ? open.time : nextTime()
+  storage.set(openSubmission, { content, time } satisfies OpenSubmission)
+  const answered = () => {
+    if (storage.get<OpenSubmission>(openSubmission)?.time === time) forgetSubmission()
+  }
+  return { time, answered }
+}
