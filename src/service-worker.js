@@ -7,7 +7,7 @@ const own = new Set(files)
 async function keep(paths) {
   const cache = await caches.open(version)
   const kept = new Set((await cache.keys()).map(({ url }) => new URL(url).pathname))
-  const missing = paths.filter((path) => !kept.has(path))
+  const missing = [...new Set(paths)].filter((path) => !kept.has(path))
   const fetchInTurn = async () => {
     for (let path = missing.shift(); path; path = missing.shift()) await cache.add(path)
   }
@@ -15,9 +15,14 @@ async function keep(paths) {
   await Promise.all([fetchInTurn(), fetchInTurn()])
 }
 
-async function answer(request, path) {
+async function answer(event, path) {
   const cache = await caches.open(version)
-  return (await cache.match(path)) ?? (await caches.match(path)) ?? fetch(request)
+  const kept = (await cache.match(path)) ?? (await caches.match(path))
+  if (kept) return kept
+  const response = await fetch(event.request)
+  // Part of a file is no file.
+  if (own.has(path) && response.status === 200) event.waitUntil(cache.put(path, response.clone()))
+  return response
 }
 
 addEventListener('install', (event) => {
@@ -32,14 +37,17 @@ addEventListener('activate', (event) => {
   event.waitUntil(clients.claim())
 })
 
-// The page has started and has nothing more to fetch.
-addEventListener('message', (event) => event.waitUntil(keep(files)))
+// The page has started and has nothing more to fetch. What it has used so far will be needed first.
+addEventListener('message', (event) => {
+  const used = event.data.filter((path) => own.has(path))
+  event.waitUntil(keep([...used, ...files]))
+})
 
 addEventListener('fetch', (event) => {
   const { method, url } = event.request
   const { origin, pathname } = new URL(url)
   const isOwn = own.has(pathname) || pathname.startsWith('/assets/')
   if (method === 'GET' && origin === location.origin && isOwn) {
-    event.respondWith(answer(event.request, pathname))
+    event.respondWith(answer(event, pathname))
   }
 })

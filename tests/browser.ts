@@ -5,7 +5,8 @@ import {
   type BrowserContextOptions,
   type Page,
 } from 'playwright-core'
-import { afterAll, afterEach, expect, inject } from 'vitest'
+import { afterAll, afterEach, expect } from 'vitest'
+import { startBuiltApp } from '../scripts/setup.mjs'
 import { signIn } from '../scripts/sign-in.mjs'
 
 /** For a busy machine; what works is seldom waited for. */
@@ -14,6 +15,7 @@ const patience = 30_000
 /** Each phone is a window, and would load the pages that Chromium's address bar suggests with. */
 const withoutSuggestions = '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup'
 
+let edition: ReturnType<typeof startBuiltApp> | undefined
 let browser: Browser | undefined
 const faults: string[] = []
 const opened: Page[] = []
@@ -23,10 +25,24 @@ afterEach(async () => {
   expect(faults.splice(0), 'errors in the browser').toEqual([])
 })
 
-afterAll(() => browser?.close())
+afterAll(async () => {
+  await browser?.close()
+  ;(await edition)?.stop()
+})
+
+/** Each file has a server of its own, so that none meets what another has changed or raised. */
+export const serverAddress = async () => (await (edition ??= startBuiltApp())).address
+
+/** Lets the control page act. */
+export async function raise(action: string, chosen: object = {}) {
+  const origin = await serverAddress()
+  const url = `${origin}/_console/actions/${action}`
+  const response = await fetch(url, { method: 'POST', headers: { origin }, body: JSON.stringify(chosen) })
+  if (!response.ok) throw new Error(`The control page refused ${action}`)
+}
 
 interface Phone extends Pick<BrowserContextOptions, 'bypassCSP' | 'reducedMotion' | 'serviceWorkers'> {
-  /** The server, when it is not the common one. */
+  /** Another way to the server. */
   address?: string
   width?: number
   height?: number
@@ -37,16 +53,17 @@ interface Phone extends Pick<BrowserContextOptions, 'bypassCSP' | 'reducedMotion
 
 /** The app as a phone shows it. Any uncaught error fails the test that opened it. */
 export async function openApp({
-  address = inject('address'),
+  address,
   path = '/',
   account = '13800000001',
   ...phone
 }: Phone = {}): Promise<Page> {
-  const storageState = account ? await storedLogin(address, account) : undefined
+  const server = address ?? (await serverAddress())
+  const storageState = account ? await storedLogin(server, account) : undefined
   const page = await newPhone({ ...phone, storageState })
   page.on('pageerror', (error) => faults.push(error.message))
   opened.push(page)
-  await page.goto(address + path)
+  await page.goto(server + path)
   await page.waitForSelector(`[data-page="${account ? '/pages/index/index' : '/pages/login/login'}"]`)
   return page
 }
@@ -61,11 +78,14 @@ async function newPhone({ width = 390, height = 844, ...options }: Phone & Brows
     permissions: ['clipboard-read', 'clipboard-write'],
     // Each phone would fetch the whole app for later.
     serviceWorkers: 'block',
+    // A tap can miss what still moves.
+    reducedMotion: 'reduce',
     ...options,
   })
   await context.addInitScript(tapCalmly)
   const page = await context.newPage()
   page.setDefaultTimeout(patience)
+  watchTraffic(page)
   return page
 }
 
@@ -153,20 +173,26 @@ export async function putFinger(page: Page, x: number, y: number) {
   }
 }
 
+/** How many answers each phone waits for, and since when. */
+const traffic = new WeakMap<Page, { open: number; since: number }>()
+
+function watchTraffic(page: Page) {
+  const seen = { open: 0, since: 0 }
+  const count = (change: number) => () => {
+    seen.open += change
+    seen.since = Date.now()
+  }
+  page.on('request', count(1)).on('requestfinished', count(-1)).on('requestfailed', count(-1))
+  traffic.set(page, seen)
+}
+
 /** Waits until the page has asked for nothing for a while. */
 export async function quiet(page: Page, milliseconds = 300) {
-  let open = 0
-  let since = Date.now()
-  const count = (change: number) => () => {
-    open += change
-    since = Date.now()
-  }
-  const [begin, end] = [count(1), count(-1)]
-  page.on('request', begin).on('requestfinished', end).on('requestfailed', end)
-  while (open > 0 || Date.now() - since < milliseconds) {
+  const seen = traffic.get(page)!
+  const begin = Date.now()
+  while (seen.open > 0 || Date.now() - Math.max(begin, seen.since) < milliseconds) {
     await page.waitForTimeout(50)
     // On a busy machine the page may still have to deal with the last answer.
     await page.evaluate(() => {})
   }
-  page.off('request', begin).off('requestfinished', end).off('requestfailed', end)
 }

@@ -33,7 +33,7 @@ test('emoji stand at the caret, and neither keyboard nor panel moves the message
 })
 
 test('a group hears who is meant', async () => {
-  const page = await openApp({ reducedMotion: 'reduce' })
+  const page = await openApp()
   const chat = await openChat(page, 'GROUP8402')
   await field(chat).pressSequentially('麻烦确认@')
   await page.getByRole('dialog').getByText('丁晓岚').tap()

@@ -1,16 +1,12 @@
 import type { Page } from 'playwright-core'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { openApp } from './browser'
-import { startEdition } from './setup'
 
 const openTab = (app: Page) => app.getByRole('tab', { name: '通讯录' }).tap()
 const topRoute = (app: Page) => app.locator('[data-page]:not([inert])').last().getAttribute('data-page')
 
 test('the tab leads to colleagues by letter and to the offices of the chosen city', async () => {
-  // The service keeps the city, which other tests choose too.
-  const { address, stop } = await startEdition()
-  onTestFinished(stop)
-  const app = await openApp({ address })
+  const app = await openApp()
   const top = app.locator('[data-page]:not([inert])').last()
   await openTab(app)
   await app.getByText('白露晞').waitFor()

@@ -1,7 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { openApp, openPage, putFinger } from './browser'
-import { startEdition } from './setup'
 
 const rowOf = (page: Page | Locator, name: string) =>
   page.locator('.conversation').filter({ has: page.getByText(name, { exact: true }) })
@@ -16,12 +15,9 @@ async function write(chat: Locator, text: string) {
 }
 
 test('a tap hits the row it was meant for while a message lifts another, whose draft shows once it was read', async () => {
-  // Whoever else is written to meanwhile would change the order of the rows.
-  const { address, stop } = await startEdition()
-  onTestFinished(stop)
   const [mine, theirs] = [
-    await openApp({ address, account: '13800000008' }),
-    await openApp({ address, account: '13800000011' }),
+    await openApp({ account: '13800000008' }),
+    await openApp({ account: '13800000011' }),
   ]
   const first = mine.locator('.conversation').first()
   await first.getByText('民商事诉讼部').waitFor()

@@ -1,11 +1,8 @@
-import { expect, onTestFinished, test } from 'vitest'
-import { openApp, openPage } from './browser'
-import { startEdition } from './setup'
+import { expect, test } from 'vitest'
+import { openApp, openPage, raise } from './browser'
 
 test('four taps serve a waiting visitor, and whoever comes next stands on the open desk at once', async () => {
-  const { address, raise, stop } = await startEdition()
-  onTestFinished(stop)
-  const page = await openApp({ address })
+  const page = await openApp()
   const desk = page.locator('[data-page="/pages/online-consultation/online-consultation"]')
   const chat = page.locator('[data-page="/pages/im/chat/chat"]')
 
@@ -28,9 +25,7 @@ test('four taps serve a waiting visitor, and whoever comes next stands on the op
 })
 
 test('a demand that a lawyer takes becomes a chat, and what the client thinks of it stands in his profile', async () => {
-  const { address, raise, stop } = await startEdition()
-  onTestFinished(stop)
-  const page = await openApp({ address, account: '13800000008' })
+  const page = await openApp({ account: '13800000008' })
   const hub = page.locator('[data-page="/pages/order/my-taking-order"]')
   const demand = page.locator('[data-page="/pages/global-popup/consult-service"]')
   const chat = page.locator('[data-page="/pages/im/chat/chat"]')

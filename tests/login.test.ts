@@ -1,21 +1,15 @@
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
-import { openApp, openPage, quiet, stopClock } from './browser'
-import { startEdition } from './setup'
+import { openApp, openPage, quiet, raise, serverAddress, stopClock } from './browser'
 
 const shell = '[data-page="/pages/index/index"]'
 const loginPage = '[data-page="/pages/login/login"]'
 const popup = (name: string) => `[data-page="/pages/global-popup/${name}"]`
 
-/** Pushes and messages reach every phone, so the other tests' phones have another server. */
-let edition: Awaited<ReturnType<typeof startEdition>>
-beforeAll(async () => void (edition = await startEdition()))
-afterAll(() => edition.stop())
-
 /** Some of these tests end a login, so no phone shares its own. */
 async function openPhone(account = '') {
-  const app = await openApp({ account: '', address: edition.address })
+  const app = await openApp({ account: '' })
   if (account) await signIn(app, account)
   return app
 }
@@ -72,7 +66,7 @@ describe('signing in', () => {
   test('waits for a trusted device, which may be another browser', async () => {
     const trusted = await beginLogin('13800000002')
     await trusted.getByText('登录需授权').waitFor()
-    await edition.raise('300-new-device', { answer: '2' })
+    await raise('300-new-device', { answer: '2' })
     await trusted.waitForSelector(shell)
 
     const refused = await beginLogin('13800000002')
@@ -101,7 +95,7 @@ describe('signing in', () => {
   test('counts for every window of the browser', async () => {
     const app = await openPhone('13800000001')
     const other = await app.context().newPage()
-    await other.goto(edition.address)
+    await other.goto(await serverAddress())
     await other.waitForSelector(shell)
     await openPage(other, '/pages/personal/setting')
     await other.getByText('退出登录').click()
@@ -132,8 +126,8 @@ describe('signing in', () => {
   })
 
   test('takes the word of the operator or of WeChat', async () => {
-    await edition.raise('320-vouched-login', { service: 'wechat', mobile: '13800000001' })
-    await edition.raise('320-vouched-login', { service: 'operator', mobile: '13800000001' })
+    await raise('320-vouched-login', { service: 'wechat', mobile: '13800000001' })
+    await raise('320-vouched-login', { service: 'operator', mobile: '13800000001' })
     const app = await openPhone()
     const view = app.getByRole('dialog', { name: '本机号码一键登录' })
     await view.getByRole('button', { name: '其他方式登录' }).click()
@@ -144,16 +138,16 @@ describe('signing in', () => {
     await other.getByRole('dialog').getByRole('checkbox').check()
     await other.getByRole('dialog').getByRole('button', { name: '本机号码一键登录' }).click()
     await other.waitForSelector(shell)
-    await edition.raise('320-vouched-login', { service: 'operator', mobile: 'none' })
+    await raise('320-vouched-login', { service: 'operator', mobile: 'none' })
   })
 })
 
 describe('what the control page raises', () => {
   test('opens one popup at a time above the page', async () => {
     const app = await openPhone('13800000001')
-    await edition.raise('600-message', { kind: 'match' })
+    await raise('600-message', { kind: 'match' })
     await app.waitForSelector(popup('consult-message'))
-    await edition.raise('600-message', { kind: 'demand' })
+    await raise('600-message', { kind: 'demand' })
     await app.waitForSelector(popup('consult-service'))
     await app.locator(popup('consult-message')).waitFor({ state: 'detached' })
     await app.locator(popup('consult-service')).getByRole('button', { name: '关闭' }).click()
@@ -163,14 +157,14 @@ describe('what the control page raises', () => {
 
   test('shows nothing to a phone on which nobody is signed in', async () => {
     const app = await openPhone()
-    await edition.raise('500-push', { kind: 'IM_SERVICE_MATE_LAWYER', event: 'click' })
+    await raise('500-push', { kind: 'IM_SERVICE_MATE_LAWYER', event: 'click' })
     await app.waitForTimeout(600)
     expect(await app.locator('[data-page]').count()).toBe(1)
   })
 
   test('stacks the reminders that are due when the user comes back', async () => {
     const app = await openPhone('13800000001')
-    await edition.raise('510-reminder', { kind: 'schedules' })
+    await raise('510-reminder', { kind: 'schedules' })
     await app.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     const reminders = app.locator(popup('schedule-remind'))
     await reminders.waitFor()
@@ -208,7 +202,7 @@ describe('what the control page raises', () => {
   ])('a tapped push of the kind %s asks for %s', async (kind, route) => {
     const app = await openPhone('13800000001')
     const asked = app.waitForEvent('console', (message) => message.text() === route)
-    await edition.raise('500-push', { kind, event: 'click' })
+    await raise('500-push', { kind, event: 'click' })
     await asked
   })
 })

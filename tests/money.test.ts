@@ -1,7 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
-import { expect, onTestFinished, test, vi } from 'vitest'
-import { openApp } from './browser'
-import { startEdition } from './setup'
+import { expect, test } from 'vitest'
+import { openApp, raise } from './browser'
 
 const on = (page: Page, route: string) => page.locator(`[data-page="/pages/${route}"]:not([inert])`)
 const top = (page: Page) => page.locator('[data-page]:not([inert])').last()
@@ -121,14 +120,12 @@ test(
   'an order becomes a case, whose fee is paid by code, shared, passed on, taken out and refunded to the cent',
   { timeout: 300_000 },
   async () => {
-    const { address, raise, stop } = await startEdition()
-    onTestFinished(stop)
-    const lawyer = await openApp({ address, reducedMotion: 'reduce' })
+    const lawyer = await openApp()
     const { left: before } = await lastMovement(lawyer, '我的钱包')
     const client = '何其瑞'
     const title = `${client}合同审查（民间借贷合同）`
     await registerOrder(lawyer, client)
-    await agree(await openApp({ address, reducedMotion: 'reduce', account: '13800000005' }), title)
+    await agree(await openApp({ account: '13800000005' }), title)
 
     const shown = on(lawyer, 'case/detail/index')
     const received = (amount: string) =>
@@ -142,7 +139,7 @@ test(
     await received('1,187.88')
     await shareOut(lawyer, '888.88', '444.44', '刑事辩护部')
 
-    const leader = await openApp({ address, reducedMotion: 'reduce', account: '13800000016' })
+    const leader = await openApp({ account: '13800000016' })
     await top(leader).getByRole('button', { name: /待办/ }).click()
     await top(leader).getByText(title).click()
     await tap(leader, '确认')
@@ -199,25 +196,14 @@ async function applyFor(page: Page, kind: '预支' | '报销', amount: string, r
 
 async function choose(form: Locator, title: string, option: string) {
   await form.locator('.cell-row[role="button"]', { hasText: title }).click({ position: { x: 200, y: 20 } })
-  const choice = form.getByRole('radio', { name: option })
-  await choice.waitFor()
-  // On a busy machine the sheet can still move, so that a tap misses.
-  await vi.waitFor(async () => {
-    if (await choice.isVisible()) await choice.click()
-    await choice.waitFor({ state: 'hidden', timeout: 3000 })
-  }, 30_000)
+  await form.getByRole('radio', { name: option }).click()
 }
 
 test(
   'an advance is offset by a claim, whose rest the department that bears it pays to the cent',
   { timeout: 300_000 },
   async () => {
-    const { address, stop } = await startEdition()
-    onTestFinished(stop)
-    const [lawyer, head] = [
-      await openApp({ address, reducedMotion: 'reduce' }),
-      await openApp({ address, reducedMotion: 'reduce', account: '13800000005' }),
-    ]
+    const [lawyer, head] = [await openApp(), await openApp({ account: '13800000005' })]
     const { left: before } = await lastMovement(lawyer, '我的钱包')
     const advance = await applyFor(lawyer, '预支', '500', '宁波取证备用金')
     await advance.getByRole('button', { name: '提交', exact: true }).click()

@@ -2,19 +2,16 @@ import { createServer, request } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp } from './browser'
-import { startEdition } from './setup'
+import { openApp, raise, serverAddress } from './browser'
 
 /** Waits until the phone keeps these files of the app. */
 const kept = (app: Page, paths: string[]) =>
   expect
-    .poll(
-      () =>
-        app.evaluate(async (paths) => {
-          const found = await Promise.all(paths.map((path) => caches.match(path)))
-          return found.every(Boolean)
-        }, paths),
-      { timeout: 110_000 },
+    .poll(() =>
+      app.evaluate(async (paths) => {
+        const found = await Promise.all(paths.map((path) => caches.match(path)))
+        return found.every(Boolean)
+      }, paths),
     )
     .toBe(true)
 
@@ -68,13 +65,12 @@ function renamed(address: string) {
 }
 
 test('a silent update leaves the open app alone, and the next start opens the newest', async () => {
-  const edition = await startEdition()
-  const { release, address, close } = renamed(edition.address)
+  const { release, address, close } = renamed(await serverAddress())
   try {
     const app = await openApp({ address, account: '', serviceWorkers: 'allow' })
     await kept(app, ['/'])
     release.name = 'two'
-    await edition.raise('130-release', { update_type: 2 })
+    await raise('130-release', { update_type: 2 })
     // The app comes back into sight, and asks for a newer version.
     await app.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
     const fetched = () =>
@@ -85,6 +81,5 @@ test('a silent update leaves the open app alone, and the next start opens the ne
     expect(await app.title()).toMatch(/^two/)
   } finally {
     close()
-    edition.stop()
   }
 })

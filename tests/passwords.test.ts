@@ -1,20 +1,12 @@
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { signIn } from '../scripts/sign-in.mjs'
 import { openApp, openPage, stopClock } from './browser'
-import { startEdition } from './setup'
-
-/** The other tests sign in with the passwords of a fresh firm. */
-let edition: Awaited<ReturnType<typeof startEdition>>
-beforeAll(async () => void (edition = await startEdition()))
-afterAll(() => edition.stop())
-
-const openPhone = (account = '') => openApp({ account, address: edition.address })
 
 const pageAt = (app: Page, route: string) => app.locator(`[data-page="/pages/${route}"]:not([inert])`)
 
 test('somebody signed out sets a new password by code', async () => {
-  const app = await openPhone()
+  const app = await openApp({ account: '' })
   const login = pageAt(app, 'login/login')
   await login.getByText('密码登录').click()
   await login.getByPlaceholder('输入手机号').fill('13800000005')
@@ -38,7 +30,7 @@ test('somebody signed out sets a new password by code', async () => {
 })
 
 test('a changed login password ends the login, also when its page was left', async () => {
-  const app = await openPhone('13800000001')
+  const app = await openApp()
   const page = await openPage(app, '/pages/personal/change-password')
   await page.getByPlaceholder('请输入旧密码').fill('Firm2027')
   await page.getByPlaceholder('请输入新密码').fill('Quill2028')
@@ -59,7 +51,7 @@ test('a changed login password ends the login, also when its page was left', asy
 })
 
 test('a first trade password can be changed afterwards', async () => {
-  const app = await openPhone('13800000011')
+  const app = await openApp({ account: '13800000011' })
   const settings = await openPage(app, '/pages/personal/safe-setting')
   await settings.getByText('设置交易密码').click()
 

@@ -81,8 +81,7 @@ test('only the newest search counts, and a failed one keeps the places', async (
 async function openMap() {
   const opened = await openChooser('在地图上选择', '/pages/common/choose-location/choose-location')
   const confirm = opened.chooser.getByRole('button', { name: '确定位置' })
-  // Once the page has slid in.
-  await confirm.click({ trial: true })
+  await opened.chooser.getByRole('region', { name: '地图' }).waitFor()
   return { ...opened, confirm }
 }
 
@@ -111,6 +110,19 @@ test('a moved pin is answered only with its own address', async () => {
   await naming[0].continue()
   await block.getByText(/address：浙江省杭州市西湖区/).waitFor()
   await block.getByText('name：西湖区人民法院').waitFor()
+})
+
+test('the own position can be asked for once there is a map to show it', async () => {
+  const { page, block } = await openBlock('choose-place')
+  const late: Route[] = []
+  await page.route('**/map-canvas-*.js', (route) => void late.push(route))
+  await block.getByRole('button', { name: '在地图上选择' }).click()
+  await expect.poll(() => late.length).toBe(1)
+  const locate = page.getByRole('button', { name: '我的位置' })
+  await page.getByRole('button', { name: '确定位置' }).waitFor()
+  expect(await locate.count()).toBe(0)
+  await late[0].continue()
+  await locate.waitFor()
 })
 
 test('a pin outside China is refused and stays where it is', async () => {

@@ -1,13 +1,6 @@
-import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { Page, Route } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { openApp, openPage } from './browser'
-import { startEdition } from './setup'
-
-let edition: Awaited<ReturnType<typeof startEdition>>
-beforeAll(async () => {
-  edition = await startEdition()
-})
-afterAll(() => edition.stop())
 
 /** The next call arrives, but its answer does not. */
 const loseAnswer = (app: Page, call: string) =>
@@ -21,11 +14,16 @@ const loseAnswer = (app: Page, call: string) =>
   )
 
 test('an article outlives a step back and a lost answer, and stands in the list once', async () => {
-  const app = await openApp({ address: edition.address })
+  const app = await openApp()
   const list = await openPage(app, '/pages/content-module/article-content-list/index?userId=1001')
   const editor = app.frameLocator('iframe')
   const title = editor.getByRole('textbox', { name: '标题' })
+  const late: Route[] = []
+  await app.route('**/get_tag_list', (route) => void late.push(route), { times: 1 })
   await list.getByRole('button', { name: '发文章' }).tap()
+  await expect.poll(() => late.length).toBe(1)
+  expect(await title.isVisible(), 'takes what it would lose').toBe(false)
+  await late[0].continue()
   await title.fill('公司减资，债权人怎么办')
   await editor.getByRole('textbox', { name: '正文' }).fill('减资须通知债权人。')
   await app.goBack()
@@ -48,7 +46,7 @@ test('an article outlives a step back and a lost answer, and stands in the list 
 })
 
 test('seven taps publish a video, once, though the answer was lost', async () => {
-  const app = await openApp({ address: edition.address })
+  const app = await openApp()
   const list = await openPage(app, '/pages/content-module/video-content-list/index?userId=1001')
   await list.getByRole('button', { name: '发视频' }).tap()
   const form = app.locator('[data-page="/pages/content-module/create-content-video/index"]')

@@ -29,7 +29,7 @@ test.each([
 })
 
 test('a tap right after a sheet was flicked away counts', async () => {
-  const { page, block } = await openBlock('kx-popup')
+  const { page, block } = await openBlock('kx-popup', { reducedMotion: 'no-preference' })
   await block.getByText('长列表').tap()
   await page.getByRole('dialog').hover()
   const { x, y } = (await page.getByRole('heading', { name: '选择开庭时间' }).boundingBox())!

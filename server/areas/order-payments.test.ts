@@ -134,14 +134,15 @@ test.each([
 )
 
 test('what is taken out by itself goes at the end of the month, when somebody looks', async () => {
+  const due = dayjs().endOf('month').hour(19).minute(59).second(59).millisecond(0)
+  vi.useFakeTimers({ toFake: ['Date'], now: due.subtract(1, 'day').toDate() })
   const withdrawal = { branch_id, is_auto: 2, is_all: 2, money: '100.25' }
   await refused(answerOf(financial.setAutoAllot({ ...withdrawal, money: '' })), '请输入有效的金额')
   await answerOf(financial.setAutoAllot(withdrawal))
   const before = await total()
-  const due = dayjs().endOf('month').hour(19).minute(59).second(59).millisecond(0)
-  vi.useFakeTimers({ toFake: ['Date'], now: due.subtract(1, 'second').toDate() })
+  vi.setSystemTime(due.subtract(1, 'second').toDate())
   expect(await total()).toBe(before)
-  vi.setSystemTime(due.add(1, 'month').toDate())
+  vi.setSystemTime(due.add(1, 'month').endOf('month').toDate())
   expect(await total()).toBe(sum([before, -200.5]))
   expect((await water()).rows[1]).toMatchObject({
     money: -100.25,
@@ -163,7 +164,7 @@ test('no payment takes parts of a cent, more than is free, or a wrong password',
     answerOf(financial.applyWithdraw({ money, branch_id, password: given }))
   await refused(withdraw('0.001'), '金额最多两位小数')
   await refused(withdraw(-5), '请输入有效的金额')
-  await refused(withdraw(free + 0.01), '可用余额不足')
+  await refused(withdraw((free + 0.01).toFixed(2)), '可用余额不足')
   await refused(withdraw(1, '11111111'), '交易密码错误')
   const admin = [1007, 1009].map((id) => ({ id, money: free }))
   await refused(answerOf(financial.transfer({ operate: 3, branch_id, password, admin })), '可用余额不足')

@@ -99,15 +99,16 @@ function offer(group, choices) {
   )
 }
 
+tell('加载中…', true)
 const [options, columns, tags, stored] = await Promise.all([
   call('get_option_list'),
   call('get_column_tree'),
   call('get_tag_list'),
   id ? call('app_edit_info', { id }) : { code: 1 },
 ])
+tell('')
 const failed = [options, columns, tags, stored].find(({ code }) => code !== 1)
 if (failed) {
-  write.hidden = true
   const retry = document.createElement('button')
   retry.className = 'action'
   retry.textContent = `${failed.msg}，点击重试`

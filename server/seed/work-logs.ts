@@ -74,11 +74,11 @@ const work: [type: number, desc: string, minutes: number][] = [
   [Office, '值班接待来访咨询', 240],
 ]
 
-const firstDay = dayjs().subtract(2, 'month')
-
 /** The working days, of which everybody has left out a few. */
 function writtenDays(firm: Firm, person: Person): Dayjs[] {
-  const days = Array.from({ length: dayjs().diff(firstDay, 'day') }, (_, index) => firstDay.add(index, 'day'))
+  const today = dayjs()
+  const firstDay = today.subtract(2, 'month')
+  const days = Array.from({ length: today.diff(firstDay, 'day') }, (_, index) => firstDay.add(index, 'day'))
   return days.filter((day) => isWorkday(firm, day.format('YYYY-MM-DD')) && (day.date() + person.id) % 9 > 0)
 }
 

@@ -10,7 +10,8 @@ export async function keepApp() {
   try {
     await navigator.serviceWorker.register('/service-worker.js')
     const { active } = await navigator.serviceWorker.ready
-    active!.postMessage('keep')
+    const used = performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname)
+    active!.postMessage(used)
   } catch (error) {
     console.warn('The app will not start offline:', error)
   }

@@ -6,6 +6,7 @@ import {
   reLaunch,
   redirectTo,
   switchTab,
+  topPage,
   type BackOptions,
   type NavigateOptions,
 } from '@/platform/pages'
@@ -40,9 +41,9 @@ export const $switchTab = debounced(switchTab)
 
 /** Leaves nothing more when the user has already gone back. */
 export function $navigateBack(options?: BackOptions) {
-  const { length } = getCurrentPages()
+  const page = topPage()
   debounce(() => {
-    if (getCurrentPages().length >= length) navigateBack({ ...options })
+    if (topPage() === page) navigateBack({ ...options })
   }, wait)
 }
 

@@ -16,8 +16,7 @@ const built = routes
 export const timeout = 600_000
 
 /** They mostly wait, so several share a core. */
-export const openPhones = (address?: string) =>
-  Promise.all(Array.from({ length: 6 }, () => openApp({ address, reducedMotion: 'reduce' })))
+export const openPhones = () => Promise.all(Array.from({ length: 6 }, () => openApp()))
 
 /** Opens every built page on one of the phones and gives the faults found, by page. */
 export async function faultsOfBuiltPages(

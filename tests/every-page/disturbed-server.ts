@@ -1,13 +1,10 @@
-import { expect, onTestFinished, test } from 'vitest'
-import { quiet } from '../browser'
-import { startEdition } from '../setup'
+import { expect, test } from 'vitest'
+import { quiet, raise } from '../browser'
 import { faultsOfBuiltPages, openPhones, timeout } from './built-pages'
 
 export function testWithServer(mode: 'failing' | 'dropped' | 'refusing' | 'nonsense') {
   test(`no page throws or stays busy when the server is ${mode}`, { timeout }, async () => {
-    const { address, raise, stop } = await startEdition()
-    onTestFinished(stop)
-    const phones = await openPhones(address)
+    const phones = await openPhones()
     await raise('100-mode', { mode })
     const faults = await faultsOfBuiltPages(phones, async (phone, open) => {
       await open()

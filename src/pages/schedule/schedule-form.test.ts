@@ -172,14 +172,18 @@ test('a detail takes over only what its own form has saved', async () => {
 })
 
 test('a detail finishes the day it shows, and asks no more once the schedule is deleted', async () => {
+  const ask = vi.spyOn($api.schedule, 'detailNormalForApp')
   const id = await addMeeting({ repeat_set: 1 })
   await open(detail, { id, date: day })
   await press('已完成')
   await shows('已完成日程')
+  // The page reads anew what it has changed.
+  await ask.mock.results.at(-1)!.value
+  await settle()
   expect(meetings()[0].finished).toEqual({ [day]: [1001] })
 
   service.firm.schedules.length = 0
-  const ask = vi.spyOn($api.schedule, 'detailNormalForApp').mockClear()
+  ask.mockClear()
   const showAgain = () => document.dispatchEvent(new Event('visibilitychange'))
   showAgain()
   await vi.waitFor(() => expect(openDialog()).toContain('此日程已被删除'))

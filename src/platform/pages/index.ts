@@ -17,6 +17,7 @@ export {
   redirectTo,
   startPages,
   switchTab,
+  topPage,
   type BackOptions,
   type NavigateOptions,
 } from './stack'

@@ -1,14 +1,20 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
-import { expect, vi } from 'vitest'
+import { afterEach, expect, vi } from 'vitest'
 import type { Component } from 'vue'
 import PageStack from './page-stack.vue'
 import { leaving, startPages, topPage } from './stack'
 
 let app: VueWrapper | undefined
 
+function takeDown() {
+  app?.unmount()
+  app = undefined
+}
+afterEach(takeDown)
+
 /** Runs the real page stack with these pages, of which the first is open. */
 export async function mountPages(pages: Record<string, Component>, query = '') {
-  app?.unmount()
+  takeDown()
   const paths = Object.keys(pages)
   startPages(
     paths.map((path) => ({ path, meta: {}, window: {} })),
