@@ -26,3 +26,16 @@ test('an order goes to whoever is first, and waits for nobody else', async () =>
     msg: '手慢了，已被其他律师接单',
   })
 })
+
+test('a demand that the lawyer has declined is offered to the others only', async () => {
+  const { id } = service.firm.demands.find(
+    ({ taker_id, deadline }) => !taker_id && deadline > Date.now() / 1000,
+  )!
+  const offered = async () =>
+    (await dataOf($api.consult.wait_index({ pageSize: 100 }))).rows.map((row) => row.id)
+  expect(await offered()).toContain(id)
+  await $api.consult.cancelConsultOrder({ consult_id: id })
+  expect(await offered()).not.toContain(id)
+  await signIn('13800000010')
+  expect(await offered()).toContain(id)
+})

@@ -5,7 +5,8 @@ import { paged, rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Demand } from '../seed/business.ts'
 import type { Person } from '../seed/people.ts'
-import { demandRecord, isOffered, take } from '../rules/business.ts'
+import { demandRecord, isOpen, offeredTo, take } from '../rules/business.ts'
+import { tasksFor } from '../rules/membership-tasks.ts'
 import { ownDialog, readableDialog } from '../chats/conversations.ts'
 import { handTo, isAgent, tellAgent, visitsIn } from '../rules/desk.ts'
 import { introduce } from '../chats/introduction.ts'
@@ -16,12 +17,7 @@ const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
 const consultStatuses = ['待接单', '服务中', '已完结']
 const statusOf = ({ taker_id, is_over }: Demand) => (is_over ? 2 : taker_id ? 1 : 0)
 
-/** What waits for a lawyer, and what the caller has taken. */
-const ownDemands = ({ demands }: Firm, me: Person) =>
-  demands.filter(
-    (demand) =>
-      demand.taker_id === me.id || (me.is_lawyer && isOffered(demand) && !demand.refusers.has(me.id)),
-  )
+const takenBy = ({ demands }: Firm, me: Person) => demands.filter(({ taker_id }) => taker_id === me.id)
 
 function consultOrder(demand: Demand): ConsultOrderRecord {
   const { id, no, client_id, category, remark, createtime, deadline } = demand
@@ -42,27 +38,29 @@ function consultOrder(demand: Demand): ConsultOrderRecord {
 }
 
 export const calls: Calls = {
+  /** The membership tasks, orders and demands that the caller can take. */
   '/v1/user/app/consult/wait_total': (_, { firm, me }) => ({
-    wait_total: me.is_lawyer
-      ? firm.orders.filter(isWaiting).length + firm.demands.filter(isOffered).length
-      : 0,
+    wait_total:
+      tasksFor(firm, me).length +
+      (me.is_lawyer ? firm.orders.filter(isWaiting).length : 0) +
+      offeredTo(firm, me).length,
   }),
   /** The demands that wait for a lawyer, or those that the caller has taken. */
   '/v1/user/app/consult/wait_index'({ already, ...body }, { firm, me }) {
-    const isWanted = Number(already) ? ({ taker_id }: Demand) => taker_id === me.id : isOffered
-    const rows = me.is_lawyer ? firm.demands.filter(isWanted) : []
+    const rows = Number(already) ? takenBy(firm, me) : offeredTo(firm, me)
     return paged(rows, body, (demand) => demandRecord(firm, demand))
   },
   '/v1/user/app/consult/tab_list': () =>
     ['全部', ...consultStatuses].map((name, index) => ({ name, code: index ? String(index - 1) : '' })),
   '/v1/user/app/consult/list'({ type, ...body }, { firm, me }) {
-    const rows = ownDemands(firm, me).filter((demand) => !type || statusOf(demand) === Number(type))
+    const own = [...offeredTo(firm, me), ...takenBy(firm, me)]
+    const rows = own.filter((demand) => !type || statusOf(demand) === Number(type))
     return paged(rows, body, consultOrder)
   },
   '/v1/user/app/consult/get_consult_order'({ consult_id }, caller) {
     const { firm, me } = caller
     const demand = rowOf(firm.demands, consult_id)
-    if (!demand.taker_id && !isOffered(demand)) refuse('该咨询已超过接单时间')
+    if (!demand.taker_id && !isOpen(demand)) refuse('该咨询已超过接单时间')
     take(demand, me)
     introduce(caller, demand.client_id, demand.remark)
   },

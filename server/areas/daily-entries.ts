@@ -4,7 +4,7 @@ import { refuse } from '../answer.ts'
 import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { openCase } from '../rules/cases.ts'
-import { dayOf, editableEntry, ownEntries } from '../rules/work-logs.ts'
+import { dayId, dayOf, editableEntry, ownEntries } from '../rules/work-logs.ts'
 import type { Person } from '../seed/people.ts'
 import type { LogEntry } from '../seed/work-logs.ts'
 
@@ -60,6 +60,8 @@ export const calls: Calls = {
       createtime: dayjs().unix(),
       ...entry,
     })
+    // Whoever has read the day would miss what it has now.
+    for (const days of firm.readLogDays.values()) days.delete(dayId(me.id, date))
     return saved
   },
   '/api/daily/edit'(body, { firm, me }) {

@@ -103,3 +103,16 @@ test('the document library shows the files of the log, and deleting one there ta
   await answerOf(api.delDaily({ ids: [service.firm.logEntries[0].id] }))
   expect(await kept()).toEqual([])
 })
+
+test('what is added to a day that somebody has read is new to him', async () => {
+  await add('09:00', '10:30')
+  const id = dayId(me, day)
+  const unread = async () => (await answerOf(api.getTeamDailyListApp({ is_read: 2, page: 1 }))).total
+  await signIn('13800000007')
+  await answerOf(api.getDetail({ id }))
+  expect(await unread()).toBe(0)
+  await signIn()
+  await add('11:00', '12:00')
+  await signIn('13800000007')
+  expect(await unread()).toBe(1)
+})

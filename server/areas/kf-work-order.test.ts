@@ -82,3 +82,25 @@ test('an agent of one platform cannot be given the work of another', async () =>
   const order = { lawfirm_id: 1, type: 1, priority: 1, content: '咨询', member_id: strangers.id }
   await expect(answerOf(kfWorkOrder.add(order))).rejects.toThrow('请选择受理客服')
 })
+
+test('an appointment says when and by whom the client will be received', async () => {
+  await signIn()
+  const { id } = service.firm.workOrders.find(({ book }) => book)!
+  Object.assign(
+    service.firm.workOrders.find((order) => order.id === id)!,
+    { member_id: 1001, status: 2 },
+  )
+  const result = {
+    method: 1,
+    expect_date: '2027-03-01 10:00',
+    lawyer_name: '宋知夏',
+    mobile: '',
+    address: '',
+  }
+  await answerOf(kfWorkOrder.follow({ id, solve_status: 2, result }))
+  expect((await answerOf(kfWorkOrder.detail({ id }))).info.book_desc).toMatchObject({
+    method_text: '电话咨询',
+    expect_time_text: '2027-03-01 10:00',
+    lawyer_name: '宋知夏',
+  })
+})

@@ -1,6 +1,16 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, rowOf, searched, type Body, type Caller, type Calls } from '../area.ts'
+import {
+  listOf,
+  nextId,
+  paged,
+  rowOf,
+  searched,
+  textOf,
+  type Body,
+  type Caller,
+  type Calls,
+} from '../area.ts'
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
 import { isAgent } from '../rules/desk.ts'
@@ -174,10 +184,16 @@ export const calls: Calls = {
   '/v1/user/api/kf_work_order/follow'({ id, solve_status, content, result, notice }, { firm, me }) {
     const order = workOrderFor(firm, me, id, 'follow')
     const isSolved = Number(solve_status) === 2
-    const { lawyer_name, mobile, address } = Object(result) as Body
+    const { method: way, expect_date, lawyer_name, mobile, address } = Object(result) as Body
     const { is_notice, method, content: told, contact } = Object(notice) as Body
     const { type, result: outcome } = Object(told) as Body
     const channels: Record<string, string> = { sms: '短信', im: '站内信' }
+    if (isSolved && order.book)
+      Object.assign(order.book, {
+        method: Number(way),
+        expect_time_text: textOf(expect_date),
+        lawyer_name: textOf(lawyer_name),
+      })
     record(order, me, {
       type: 4,
       solve_status: isSolved ? 2 : 1,
@@ -202,9 +218,11 @@ export const calls: Calls = {
     record(order, me, { type: 5 })
   },
   /** Goes on with whom it had before; a group has to take it again. */
-  '/v1/user/api/kf_work_order/restart'({ id, content }, { firm, me }) {
+  '/v1/user/api/kf_work_order/restart'({ id, content }, caller) {
+    const { firm, me } = caller
     const order = workOrderFor(firm, me, id, 'restart')
     order.status = firm.agentGroups.some((group) => group.id === order.member_id) ? 1 : 2
     record(order, me, { type: 6, content: String(content ?? '') })
+    tellHandlers(caller, order)
   },
 }

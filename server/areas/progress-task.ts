@@ -19,7 +19,7 @@ import {
 } from '../rules/program.ts'
 import { whoFinished } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
-import { addTodo, finishTodos } from '../rules/todos.ts'
+import { finishTodos, giveTask } from '../rules/todos.ts'
 
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
 
@@ -27,22 +27,22 @@ const log = (firm: Firm, me: Person, { schedule }: OpenedTask, title: string) =>
   logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
 
 /** A finished task stays so for whoever takes it over; an open one he has to do. */
-function giveTo(firm: Firm, me: Person, { schedule }: OpenedTask, executor: number) {
-  if (schedule.admin_ids[0] === executor) return
-  schedule.admin_ids = [executor]
-  finishTodos(firm, schedule, taskTodo)
-  if (whoFinished(schedule, '').length) {
-    schedule.finished = { '': schedule.admin_ids }
-  } else if (executor !== me.id) {
-    addTodo(firm, {
-      person_id: executor,
-      type_code: taskTodo,
-      type_text: '任务',
-      content: schedule.title,
-      relate_id: schedule.id,
-      end_time: timeText(schedule.end) || dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
-    })
+function giveTo(firm: Firm, { schedule }: OpenedTask, executor: number) {
+  const isFinished = whoFinished(schedule, '').length > 0
+  if (schedule.admin_ids[0] !== executor) {
+    schedule.admin_ids = [executor]
+    if (isFinished) schedule.finished = { '': schedule.admin_ids }
+    finishTodos(firm, schedule, taskTodo)
   }
+  if (isFinished) return
+  giveTask(firm, {
+    person_id: executor,
+    type_code: taskTodo,
+    type_text: '任务',
+    content: schedule.title,
+    relate_id: schedule.id,
+    end_time: timeText(schedule.end),
+  })
 }
 
 /** One task: read by its schedule, changed by its own number. */
@@ -64,7 +64,7 @@ export const calls: Calls = {
       remind_nodes: listOf(body.remind_nodes) as RemindNode[],
       quiet_until: dayjs().unix(),
     })
-    if (executor) giveTo(firm, me, opened, executor)
+    if (executor) giveTo(firm, opened, executor)
     Object.assign(task, {
       result_status: Number(body.result_status) || 0,
       result_time: textOf(body.result_time),

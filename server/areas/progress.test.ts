@@ -70,6 +70,18 @@ test('whoever is given a task has it to do until it is finished', async () => {
     relate_id: schedule_id,
     finish_time: '',
   })
+  const [start_time, end_time] = ['2027-03-01 09:00', '2027-03-04 18:00']
+  const changed = {
+    ...task,
+    id,
+    name: '补充证据',
+    start_time,
+    end_time,
+    executor_admin_id: 1009,
+    file_ids: [],
+  }
+  await answerOf(progress.editTask(changed))
+  expect(todo).toMatchObject({ content: '补充证据', end_time })
   await answerOf(progress.taskSwitch({ id, status: 2, result_status: 1 }))
   expect(todo.finish_time).not.toBe('')
 })

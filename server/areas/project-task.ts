@@ -90,9 +90,8 @@ export const calls: Calls = {
   },
   '/v1/user/app/project_task/edit'(body, { firm, me }) {
     const task = taskFor(firm, me, body.id, 'edit')
-    const fields = fieldsOf(firm, body)
+    Object.assign(task, fieldsOf(firm, body))
     assign(firm, task, body.lawyer_id, body.expect_finish_time)
-    Object.assign(task, fields)
   },
   '/v1/user/app/project_task/allot'({ id, lawyer_id, expect_finish_time }, { firm, me }) {
     assign(firm, taskFor(firm, me, id, 'allot'), lawyer_id, expect_finish_time)

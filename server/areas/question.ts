@@ -67,23 +67,29 @@ export const calls: Calls = {
     vote(firm, voteKey('comment', rowOf(firm.answerComments, comment_id).id, me), type),
   '/v1/user/app/question/answer_comment'({ answer_id, comment_id, content }, { firm, me, messaging }) {
     const answer = rowOf(firm.answers, answer_id)
+    const answered = Number(comment_id) ? rowOf(firm.answerComments, comment_id) : undefined
     const comment = {
       id: nextId(),
       answer_id: answer.id,
       author_id: me.id,
-      reply_id: Number(comment_id) ? rowOf(firm.answerComments, comment_id).id : 0,
+      reply_id: answered?.id ?? 0,
       content: readText(content, me),
       createtime: dayjs().unix(),
     }
     firm.answerComments.push(comment)
-    if (answer.person_id === me.id) return
-    messaging.notify(String(answer.person_id), 'comment', '[评论]', {
-      id: answer.question_id,
-      comment_id: comment.id,
-      title: '您的回答收到新评论',
-      content: comment.content,
-      question: firm.questions.find(({ id }) => id === answer.question_id)?.desc ?? '',
-    })
+    const titles = new Map([
+      [answer.person_id, '您的回答收到新评论'],
+      ...(answered ? [[answered.author_id, '您的评论收到新回复'] as const] : []),
+    ])
+    titles.delete(me.id)
+    for (const [person, title] of titles)
+      messaging.notify(String(person), 'comment', '[评论]', {
+        id: answer.question_id,
+        comment_id: comment.id,
+        title,
+        content: comment.content,
+        question: firm.questions.find(({ id }) => id === answer.question_id)?.desc ?? '',
+      })
   },
   '/v1/user/app/question/answer_create'({ question_id, desc, image }, { firm, me }) {
     const ids = listOf(image).map(Number)
@@ -100,7 +106,8 @@ export const calls: Calls = {
   },
 
   '/v1/user/app/question/my_answer_list'(body, { firm, me }) {
-    const rows = ownRows(firm.answers, me).map(({ images, createtime, ...answer }) => ({
+    const own = ownRows(firm.answers, me).sort((one, other) => other.createtime - one.createtime)
+    const rows = own.map(({ images, createtime, ...answer }) => ({
       ...answer,
       nickname: me.name,
       full_avatar_url: me.avatar,

@@ -29,6 +29,7 @@ import {
   openVipTask,
   rightId,
   rightOptions,
+  tasksFor,
   vipStatuses,
   vipTaskDetail,
   vipTaskFor,
@@ -38,6 +39,13 @@ import { coded } from '../seed/options.ts'
 import type { Person } from '../seed/people.ts'
 
 const { Cancelled, Waiting } = VipTaskStatus
+
+/** Those with a status; one that waits is only for who can take it or give it out. */
+const withStatus = (firm: Firm, me: Person, tasks: ServiceTask[], status: number) =>
+  tasks.filter((task) => {
+    const { accept, allot } = actionsOf(firm, me, task)
+    return task.status === status && (status !== Waiting || accept || allot)
+  })
 
 /** A membership of the caller's, named by itself or by its case. */
 function membershipBy(firm: Firm, me: Person, { user_vip_id, id }: Body): Membership | undefined {
@@ -84,6 +92,12 @@ function fieldsOf(firm: Firm, membership: Membership, body: Body) {
   }
 }
 
+/** Whoever does the task, or else has to find somebody, knows what it is. */
+function reachLawyer(firm: Firm, me: Person, task: ServiceTask, lawyer_id: unknown) {
+  if (lawyer_id) allotTask(firm, me, task, lawyer_id)
+  else askForLawyer(firm, task)
+}
+
 function addTask({ firm, me }: Caller, body: Body) {
   const membership = membershipBy(firm, me, body) ?? refuse('请选择会员')
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
@@ -106,8 +120,7 @@ function addTask({ firm, me }: Caller, body: Body) {
     feedback: [],
   }
   firm.serviceTasks.push(task)
-  if (body.lawyer_id) allotTask(firm, task, body.lawyer_id)
-  else askForLawyer(firm, task)
+  reachLawyer(firm, me, task, body.lawyer_id)
 }
 
 function editTask({ firm, me }: Caller, body: Body) {
@@ -116,13 +129,12 @@ function editTask({ firm, me }: Caller, body: Body) {
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
   if (right.disabled && right.type !== task.type) refuse('该权益已用完')
-  const fields = fieldsOf(firm, membership, body)
-  if (body.lawyer_id) allotTask(firm, task, body.lawyer_id)
-  Object.assign(task, fields, {
+  Object.assign(task, fieldsOf(firm, membership, body), {
     type: right.type,
     title: textOf(body.title) || task.title,
     expect_finish_time: textOf(body.expect_finish_time) || task.expect_finish_time,
   })
+  reachLawyer(firm, me, task, body.lawyer_id || task.lawyer_id)
 }
 
 /** Ends a task, or tells how far it is. */
@@ -148,21 +160,19 @@ export const calls: Calls = {
       const day = dayjs.unix(createtime).format('YYYY-MM-DD')
       return (!body.type || type === Number(body.type)) && (!from || (day >= from && day <= to))
     })
-    const found = tasks
-      .filter(({ status }) => !body.status || status === Number(body.status))
-      .sort((one, other) => other.createtime - one.createtime)
+    const found = (body.status ? withStatus(firm, me, tasks, Number(body.status)) : tasks).sort(
+      (one, other) => other.createtime - one.createtime,
+    )
     const status_total = coded(vipStatuses)
       .sort((one, other) => (one.code < 0 ? 1 : other.code < 0 ? -1 : one.code - other.code))
       .map(({ code, name }) => ({
         code,
         status_text: name,
-        count: tasks.filter(({ status }) => status === code).length,
+        count: withStatus(firm, me, tasks, code).length,
       }))
     return { ...paged(found, body, (task) => listedTask(firm, me, task)), status_total }
   },
-  /** The tasks that the caller can take. */
-  '/v1/user/app/user_vip/get_task_red_count': (_, { firm, me }) =>
-    mySeen(firm, me).filter((task) => actionsOf(firm, me, task).accept).length,
+  '/v1/user/app/user_vip/get_task_red_count': (_, { firm, me }) => tasksFor(firm, me).length,
 
   '/v1/user/app/user_vip/task_detail': ({ id }, { firm, me }) =>
     vipTaskDetail(firm, me, openVipTask(firm, me, id)),
@@ -171,13 +181,11 @@ export const calls: Calls = {
 
   '/v1/user/app/user_vip/accept_task'({ id }, { firm, me }) {
     const task = vipTaskFor(firm, me, id, 'accept')
-    allotTask(firm, task, me.id)
-    logTask(me, task, '接单')
+    allotTask(firm, me, task, me.id)
   },
   '/v1/user/app/user_vip/allot_task'({ id, lawyer_id }, { firm, me }) {
     const task = vipTaskFor(firm, me, id, 'allot')
-    allotTask(firm, task, lawyer_id)
-    logTask(me, task, '分配', { content: `服务律师：${rowOf(firm.people, lawyer_id).name}` })
+    allotTask(firm, me, task, lawyer_id)
   },
   '/v1/user/app/user_vip/cancel_task'({ id }, { firm, me }) {
     const task = vipTaskFor(firm, me, id, 'cancel')

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import { VipTaskStatus } from '@/api/vip-task-record'
 import { storage } from '@/platform/storage'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -34,6 +35,12 @@ test('a new task looks for a lawyer, who then has it to do until it is finished'
   await add(rights[0].id)
   const { id } = firm.serviceTasks.at(-1)!
   expect(openTodos(id)).toEqual([[1001, 'todo_yfw_allot_lawyer']])
+  await signIn('13800000005')
+  const { rows } = await answerOf(
+    $api.userVip.getAllTaskList({ status: VipTaskStatus.Waiting, page_size: 100 }),
+  )
+  expect(rows).toEqual([])
+  await signIn()
 
   // Nobody of the case's team.
   const colleague = firm.people.find(({ id: person }) => person === 1010)!

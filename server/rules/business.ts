@@ -32,7 +32,11 @@ export function orderRecord(firm: Firm, order: Order) {
 const now = () => dayjs().unix()
 
 /** Nobody has taken it, and there is still time. */
-export const isOffered = ({ taker_id, deadline }: Demand) => !taker_id && deadline > now()
+export const isOpen = ({ taker_id, deadline }: Demand) => !taker_id && deadline > now()
+
+/** What a lawyer can take; who has declined it is left in peace. */
+export const offeredTo = ({ demands }: Firm, { id, is_lawyer }: Person) =>
+  demands.filter((demand) => is_lawyer && isOpen(demand) && !demand.refusers.has(id))
 
 /** Offers a demand anew, for the next half hour. */
 export function renewedDemand({ demands }: Firm): Demand {

@@ -14,7 +14,7 @@ import type { Firm } from '../firm.ts'
 import { serviceSteps, taskTypes, type CaseTask } from '../seed/case-tasks.ts'
 import type { FileRecord } from '../seed/files.ts'
 import type { Person } from '../seed/people.ts'
-import { addTodo, finishTodos } from './todos.ts'
+import { giveTask, finishTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 
@@ -169,10 +169,11 @@ export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finis
   const { team } = rowOf(firm.cases, task.project_id)
   if (!team.some(({ admin_id }) => admin_id === lawyer_id)) refuse('办理律师不是该案件的成员')
   task.expect_finish_time = String(expect_finish_time)
-  if (lawyer_id === task.lawyer_id) return
-  endTodo(firm, task)
-  Object.assign(task, { lawyer_id, status: UnderWay, accept_time: dayjs().unix() })
-  addTodo(firm, {
+  if (lawyer_id !== task.lawyer_id) {
+    endTodo(firm, task)
+    Object.assign(task, { lawyer_id, status: UnderWay, accept_time: dayjs().unix() })
+  }
+  giveTask(firm, {
     person_id: lawyer_id,
     type_code: reminder,
     type_text: '任务',

@@ -16,7 +16,8 @@ import { rightTypes, type Membership, type ServiceTask, type TaskLog } from '../
 import type { Person } from '../seed/people.ts'
 import { shownFiles } from './case-tasks.ts'
 import { hasRole, isInsider } from './cases.ts'
-import { addTodo, finishTodos } from './todos.ts'
+import { colleagueOf } from './organisation.ts'
+import { finishTodos, giveTask } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Waiting, UnderWay, Finished } = VipTaskStatus
 
@@ -59,6 +60,10 @@ export function actionsOf(firm: Firm, me: Person, task: ServiceTask): VipTaskAct
     view: true,
   }
 }
+
+/** Those that the caller can take. */
+export const tasksFor = (firm: Firm, me: Person) =>
+  mySeen(firm, me).filter((task) => actionsOf(firm, me, task).accept)
 
 /** One with which the caller may do what is asked. */
 export function vipTaskFor(firm: Firm, me: Person, id: unknown, action: VipTaskAction): ServiceTask {
@@ -204,13 +209,13 @@ const toFinish = 'todo_yfw_quick_complete'
 export const endVipTodos = (firm: Firm, task: ServiceTask) => finishTodos(firm, task, toAllot, toFinish)
 
 function remind(firm: Firm, task: ServiceTask, person_id: number, type_code: string, call: string) {
-  addTodo(firm, {
+  giveTask(firm, {
     person_id,
     type_code,
     type_text: '任务',
     content: `${call}：${task.title || rightTypes[task.type]}`,
     relate_id: task.id,
-    end_time: task.expect_finish_time || dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
+    end_time: task.expect_finish_time,
   })
 }
 
@@ -219,12 +224,15 @@ export const askForLawyer = (firm: Firm, task: ServiceTask) =>
   remind(firm, task, caseOf(firm, task).team[0].admin_id, toAllot, '请分配服务律师')
 
 /** Gives a task to a lawyer, who then has it to do. */
-export function allotTask(firm: Firm, task: ServiceTask, lawyer: unknown) {
-  const { id, is_lawyer } = rowOf(firm.people, lawyer)
+export function allotTask(firm: Firm, me: Person, task: ServiceTask, lawyer: unknown) {
+  const { id, is_lawyer, name } = colleagueOf(firm, me, lawyer)
   if (!is_lawyer) refuse('只能分配给律师')
-  if (id === task.lawyer_id) return
-  endVipTodos(firm, task)
-  Object.assign(task, { lawyer_id: id, status: UnderWay, accept_time: dayjs().unix() })
+  if (id !== task.lawyer_id) {
+    endVipTodos(firm, task)
+    Object.assign(task, { lawyer_id: id, status: UnderWay, accept_time: dayjs().unix() })
+    if (id === me.id) logTask(me, task, '接单')
+    else logTask(me, task, '分配', { content: `服务律师：${name}` })
+  }
   remind(firm, task, id, toFinish, '请尽快完成')
 }
 

@@ -11,11 +11,10 @@ function tabOf({ finish_time, end_time }: Todo): number {
   return dayjs().diff(end_time, 'day') > 30 ? ToDoTab.Lapsed : ToDoTab.Open
 }
 
+type Task = Pick<Todo, 'person_id' | 'type_code' | 'type_text' | 'content' | 'relate_id' | 'end_time'>
+
 /** Gives somebody something to do. */
-export function addTodo(
-  { todos }: Firm,
-  todo: Pick<Todo, 'person_id' | 'type_code' | 'type_text' | 'content' | 'relate_id' | 'end_time'>,
-) {
+export function addTodo({ todos }: Firm, todo: Task) {
   todos.push({
     id: nextId(),
     ...todo,
@@ -24,6 +23,19 @@ export function addTodo(
     finish_time: '',
     is_read: false,
   })
+}
+
+/** Gives a task to somebody, or tells him what it is now. */
+export function giveTask(firm: Firm, { end_time, ...task }: Task) {
+  const given = { ...task, end_time: end_time || dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm') }
+  const isKnown = (todo: Todo) =>
+    !todo.finish_time &&
+    todo.person_id === task.person_id &&
+    todo.type_code === task.type_code &&
+    todo.relate_id === task.relate_id
+  const known = firm.todos.find(isKnown)
+  if (known) Object.assign(known, given)
+  else addTodo(firm, given)
 }
 
 /** Nobody has to do any more what these kinds of to-dos ask about a record. */

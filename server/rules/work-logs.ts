@@ -205,7 +205,7 @@ export function dayRecord(firm: Firm, day: CalendarDay, entries: LogEntry[]): Da
     use_hour: hoursOf(entries),
     doc_num: count(({ files }) => files),
     dynamic_num: count((entry) => commentsOn(firm, entry)),
-    at_num: count((entry) => copiesOf(firm, entry)),
+    at_num: count((entry) => copiesOf(firm, entry).map(({ person_id }) => person_id)),
   }
 }
 

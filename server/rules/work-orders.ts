@@ -121,7 +121,7 @@ export function workOrderDetail(firm: Firm, me: Person, order: WorkOrder): WorkO
       ...info,
       user_phone,
       ...(book && {
-        book_desc: { ...book, method_text: textOf('book_method', book.method), lawyer_name: '' },
+        book_desc: { lawyer_name: '', ...book, method_text: textOf('book_method', book.method) },
       }),
       expect_time_text,
       order_id,
@@ -149,9 +149,10 @@ export function record(
   order.log.push({ createtime: dayjs().unix(), person_id: me.id, ...entry })
 }
 
-/** Whoever can take it now hears of it. */
+/** Whoever has it now, or can take it, hears of it. */
 export function tellHandlers({ firm, me, messaging }: Caller, order: WorkOrder) {
+  const state = order.status === 1 ? '等待受理' : '已重启'
   for (const person of firm.people)
     if (person !== me && isHandledBy(firm, person, order))
-      tellAgent({ messaging }, person.id, '客服工单', `${order.user_name}的工单${order.id}等待受理`)
+      tellAgent({ messaging }, person.id, '客服工单', `${order.user_name}的工单${order.id}${state}`)
 }

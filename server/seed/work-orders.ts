@@ -21,6 +21,8 @@ export interface Appointment {
   username: string
   mobile: string
   expect_time_text: string
+  /** Who receives the client, once that is agreed. */
+  lawyer_name?: string
 }
 
 /** A client's problem, on which customer service works. */

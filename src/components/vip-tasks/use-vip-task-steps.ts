@@ -14,10 +14,18 @@ export function useVipTaskSteps(toast: Readonly<Ref<StepToast | null>>, changed:
 
   return {
     accept: (id: number | string) =>
-      submit(() => $api.userVip.acceptTask({ id }), { done: done('提交成功') }),
+      submit(() => $api.userVip.acceptTask({ id }), { renew: changed, done: done('提交成功') }),
     allot: (id: number | string, lawyer_id: number) =>
-      submit(() => $api.userVip.allotTask({ id, lawyer_id }), { busy: '分配中...', done: done('提交成功') }),
+      submit(() => $api.userVip.allotTask({ id, lawyer_id }), {
+        busy: '分配中...',
+        renew: changed,
+        done: done('提交成功'),
+      }),
     cancel: (id: number | string, success = '取消成功') =>
-      submit(() => $api.userVip.cancelTask({ id }), { unanswered: '取消失败', done: done(success) }),
+      submit(() => $api.userVip.cancelTask({ id }), {
+        unanswered: '取消失败',
+        renew: changed,
+        done: done(success),
+      }),
   }
 }
