@@ -6,22 +6,12 @@ import { refuse } from '../answer.ts'
 import { forms, totalOf } from '../rules/approval-forms/finance.ts'
 import { staff } from '../rules/approval-forms/form.ts'
 import { apply, approvalDetail, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
-import { ownRows, paged, records, type Body, type Calls, type Handler } from '../area.ts'
+import { ownRows, paged, rowOf, records, type Body, type Caller, type Calls, type Handler } from '../area.ts'
+import { openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 
 type Kind = keyof typeof forms
-
-/** Kinds without a type of to-do wait in the approval centre only. */
-const kinds: Record<Kind, [todo_type: string, type_text: string]> = {
-  normal_approve_reimburse: ['todo_payment_apply', '报销申请'],
-  normal_approve_payout: ['todo_withdraw_apply', '预支申请'],
-  normal_approve_borrow: ['', '借支申请'],
-  normal_approve_linkuan: ['', '领款申请'],
-  normal_approve_claim: ['todo_receive_apply', '领用申请'],
-  normal_approve_purchase: ['todo_purchase_apply', '采购申请'],
-  normal_approve_maintain: ['todo_maintain_apply', '维修/报废申请'],
-}
 
 const longest = 30
 
@@ -32,23 +22,18 @@ function titleOf({ remark, fee_info, maintain_info, scrap_info }: Body): string 
   return title.length > longest ? `${title.slice(0, longest)}…` : title
 }
 
-function start(firm: Firm, me: Person, approve_type: Kind, sent: Body) {
-  const body = forms[approve_type](firm, sent, me)
-  const [todo_type, type_text] = kinds[approve_type]
-  return apply(firm, me, {
-    todo_type,
-    approve_type,
-    type_text,
-    title: titleOf(body as unknown as Body),
-    form: { body },
-    sent,
-  })
+/** What is spent on a case is asked for by those who may see its inside. */
+function start(caller: Caller, approve_type: Kind, sent: Body) {
+  for (const { project_id } of [sent, ...records(sent.info)])
+    if (project_id) openCase(caller.firm, caller.me, project_id)
+  const body = forms[approve_type](caller.firm, sent, caller.me)
+  return apply(caller, { approve_type, title: titleOf(body as unknown as Body), sent })
 }
 
 const submission =
   (kind: Kind): Handler<void> =>
-  (sent, { firm, me }) =>
-    void start(firm, me, kind, sent)
+  (sent, caller) =>
+    void start(caller, kind, sent)
 
 /** Whom somebody has had paid is offered to him the next time. */
 function savePayee({ payees }: Firm, me: Person, sent: Body) {
@@ -73,21 +58,25 @@ const restart =
   }
 
 export const calls: Calls = {
-  '/api/approve/reimburse'(sent, { firm, me }) {
+  '/api/approve/reimburse'(sent, caller) {
+    const { firm, me } = caller
     const writeOffs = writeOffsFor(firm, me, sent.payout_ids, totalOf(sent))
-    const { id } = start(firm, me, 'normal_approve_reimburse', sent)
+    const { id } = start(caller, 'normal_approve_reimburse', sent)
     firm.writeOffs.push(...writeOffs.map((each) => ({ claim_id: id, ...each })))
     savePayee(firm, me, sent)
   },
-  '/api/approve/payout'(sent, { firm, me }) {
-    start(firm, me, 'normal_approve_payout', sent)
-    savePayee(firm, me, sent)
+  '/api/approve/payout'(sent, caller) {
+    start(caller, 'normal_approve_payout', sent)
+    savePayee(caller.firm, caller.me, sent)
   },
   '/api/approve/borrow': submission('normal_approve_borrow'),
   '/api/approve/linkuan': submission('normal_approve_linkuan'),
   '/api/approve/claim': submission('normal_approve_claim'),
   '/api/approve/purchase': submission('normal_approve_purchase'),
-  '/api/approve/maintain': submission('normal_approve_maintain'),
+  '/api/approve/maintain'(sent, caller) {
+    if (rowOf(caller.firm.assets, sent.property_info_id).isScrapped) refuse('该资产已报废')
+    start(caller, 'normal_approve_maintain', sent)
+  },
 
   '/api/approve/detail_reimburse_for_app'({ id }, { firm, me }) {
     const detail = approvalDetail(firm, me, { id, approve_type: 'normal_approve_reimburse' })
@@ -112,6 +101,6 @@ export const calls: Calls = {
   '/api/approve/apply_claim': (_, { firm, me }): ApplicantRecord => staff(firm, me),
   '/api/approve/apply_maintain': (_, { firm, me }): MaintainOptions => ({
     ...staff(firm, me),
-    property_info_list: firm.assets,
+    property_info_list: firm.assets.filter(({ isScrapped }) => !isScrapped),
   }),
 }

@@ -1,59 +1,48 @@
 import { refuse } from '../answer.ts'
-import type { Body, Calls, Handler } from '../area.ts'
+import { records, type Calls } from '../area.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { day, staff, text } from '../rules/approval-forms/form.ts'
-import { workerOf } from '../rules/approval-forms/personnel.ts'
+import { dutiesOf, workerOf } from '../rules/approval-forms/personnel.ts'
 import { apply, ownApplication } from '../rules/approvals.ts'
 import { optionName } from '../rules/cases.ts'
+import { colleagueOf } from '../rules/organisation.ts'
 import type { Person } from '../seed/people.ts'
 
-type Kind = [
-  todo_type: string,
-  approve_type: string,
-  type_text: string,
-  title: (firm: Firm, me: Person, sent: Body) => string,
-]
+const missing = '请填写完整'
 
-const submission =
-  ([todo_type, approve_type, type_text, title]: Kind, isComplete: (sent: Body) => unknown): Handler =>
-  (sent, { firm, me }) => {
-    if (!isComplete(sent)) refuse('请填写完整')
-    apply(firm, me, { todo_type, approve_type, type_text, title: title(firm, me, sent), sent })
-  }
-
-const worker: Kind = [
-  'todo_worker_apply',
-  'personnel_approve_worker',
-  '转正申请',
-  (_, { name }) => `${name}转正`,
-]
-const leave: Kind = ['todo_quit_apply', 'personnel_approve_leave', '离职审批', (_, { name }) => `${name}离职`]
-const recruitment: Kind = [
-  'todo_invite_apply',
-  'personnel_approve_recruitment',
-  '招聘申请',
-  (firm, _, sent) =>
-    `招聘${text(sent.recruit_num)}名${optionName(firm, 'establishment', Number(sent.recruit_organization_id))}`,
-]
+/** Everything that somebody does goes to a colleague. */
+function checkReceivers(firm: Firm, me: Person, fee_info: unknown) {
+  const receivers = new Map(records(fee_info).map(({ id, uid }) => [Number(id), uid]))
+  for (const { id } of dutiesOf(firm, me))
+    if (colleagueOf(firm, me, receivers.get(id) ?? refuse('请选择接收人')).id === me.id)
+      refuse('不能将工作交接给自己')
+}
 
 export const calls: Calls = {
   '/api/approve/apply_worker': (_, { firm, me }) => ({ ...workerOf(firm, me), start_time: day(0) }),
-  '/api/approve/worker': submission(worker, ({ transfer_review }) => transfer_review),
+  '/api/approve/worker'(sent, caller) {
+    if (!sent.transfer_review) refuse(missing)
+    apply(caller, { approve_type: 'personnel_approve_worker', title: `${caller.me.name}转正`, sent })
+  },
   '/api/approve/detail_worker'({ id }, { firm, me }) {
-    const { transfer_review, remark, start_time } = ownApplication(firm, me, id, worker[1]).sent
+    const { sent } = ownApplication(firm, me, id, 'personnel_approve_worker')
     return {
       ...workerOf(firm, me),
-      transfer_review: text(transfer_review),
-      remark: text(remark),
-      start_time: text(start_time),
+      transfer_review: text(sent.transfer_review),
+      remark: text(sent.remark),
+      start_time: text(sent.start_time),
     }
   },
 
   '/api/approve/apply_leave_office': (_, { firm, me }) => staff(firm, me),
-  '/api/approve/leave_office': submission(leave, ({ son_type, start_time }) => son_type && start_time),
+  '/api/approve/leave_office'(sent, caller) {
+    if (!sent.son_type || !sent.start_time) refuse(missing)
+    checkReceivers(caller.firm, caller.me, sent.fee_info)
+    apply(caller, { approve_type: 'personnel_approve_leave', title: `${caller.me.name}离职`, sent })
+  },
   '/api/approve/detail_leave_office'({ id }, { firm, me }) {
-    const { sent } = ownApplication(firm, me, id, leave[1])
+    const { sent } = ownApplication(firm, me, id, 'personnel_approve_leave')
     return {
       ...staff(firm, me),
       son_type: Number(sent.son_type),
@@ -61,16 +50,20 @@ export const calls: Calls = {
       remark: text(sent.remark),
       paper_copies: text(sent.paper_copies),
       attachments_info: filesById(firm, sent.attachments),
+      fee_info: records(sent.fee_info).map(({ id, uid }) => ({ id: Number(id), uid: Number(uid) })),
     }
   },
 
   '/api/approve/apply_recruitment': (_, { firm, me }) => staff(firm, me),
-  '/api/approve/recruitment': submission(
-    recruitment,
-    ({ recruit_organization_id, recruit_num }) => recruit_organization_id && recruit_num,
-  ),
+  '/api/approve/recruitment'(sent, caller) {
+    const { recruit_organization_id, recruit_num } = sent
+    if (!recruit_organization_id || !recruit_num) refuse(missing)
+    const post = optionName(caller.firm, 'establishment', Number(recruit_organization_id))
+    const title = `招聘${text(recruit_num)}名${post}`
+    apply(caller, { approve_type: 'personnel_approve_recruitment', title, sent })
+  },
   '/api/approve/detail_recruitment'({ id }, { firm, me }) {
-    const { sent } = ownApplication(firm, me, id, recruitment[1])
+    const { sent } = ownApplication(firm, me, id, 'personnel_approve_recruitment')
     return {
       recruit_organization_id: Number(sent.recruit_organization_id),
       recruit_requirement: text(sent.recruit_requirement),

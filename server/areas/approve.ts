@@ -9,7 +9,7 @@ import type {
 import { buttonsOf, detailCall } from '../rules/approvals.ts'
 import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
+import { approvalKinds, type Approval } from '../seed/approvals.ts'
 import type { Person } from '../seed/people.ts'
 
 const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已退回', 3: '已撤销' }
@@ -28,13 +28,12 @@ const groups: Record<string, string> = {
   personnel_approve: '人事',
 }
 
-function kindTree({ approvals }: Firm): ApprovalKindNode[] {
-  const kinds = new Map(approvals.map(({ approve_type, type_text }) => [approve_type, type_text]))
-  return Object.entries(groups).flatMap(([group, name]) => {
-    const childlist = [...kinds].filter(([id]) => id.startsWith(group)).map(([id, name]) => ({ id, name }))
-    return childlist.length > 1 ? { id: group, name, childlist } : childlist
-  })
-}
+const kindTree = Object.entries(groups).flatMap(([group, name]): ApprovalKindNode[] => {
+  const childlist = Object.entries(approvalKinds).flatMap(([id, kind]) =>
+    id.startsWith(group) ? { id, name: kind.name } : [],
+  )
+  return childlist.length > 1 ? [{ id: group, name, childlist }] : childlist
+})
 
 const applications: ApplicationGroup[] = [
   {
@@ -74,8 +73,8 @@ const phrases: Record<number, string[]> = {
 }
 
 /** A month's wages are confirmed in the list, without an opinion. */
-function listButtons(me: Person, approval: Approval): ApprovalButtons {
-  const { waiver, refuse, pass } = buttonsOf(me, approval)
+function listButtons(firm: Firm, me: Person, approval: Approval): ApprovalButtons {
+  const { waiver, refuse, pass } = buttonsOf(firm, me, approval)
   return approval.approve_type === 'finance_approve_wage' ? { confirm: pass } : { waiver, refuse, pass }
 }
 
@@ -95,7 +94,7 @@ const shown =
       status_text: statuses[status],
       received: received.map((person) => rowOf(firm.people, person).name),
       ...(approval.copied.includes(me.id) && { is_read: approval.read.includes(me.id) ? read : unread }),
-      button_option: listButtons(me, approval),
+      button_option: listButtons(firm, me, approval),
     }
   }
 
@@ -141,7 +140,7 @@ export const calls: Calls = {
     wait_deal: firm.approvals.filter(({ received }) => received.includes(me.id)).length,
     wait_read: firm.approvals.filter((each) => isUnread(each, me)).length,
   }),
-  '/api/approve/get_option_list': (_, { firm }) => ({ type_list: kindTree(firm) }),
+  '/api/approve/get_option_list': () => ({ type_list: kindTree }),
   '/api/approve/get_type_list_for_app': () => applications,
   '/v1/user/api/approve/fast_repair_option': ({ operate_type }): QuickPhrase[] =>
     (phrases[Number(operate_type)] ?? Object.values(phrases).flat()).map((content) => ({ content })),

@@ -11,16 +11,22 @@ beforeEach(async () => {
   await signIn()
 })
 
-test('a tender is taken once the firm has applied for it, also when the application is sent again', async () => {
-  const { type, url_id } = service.firm.tenders.find(({ sub_type }) => sub_type === '招标')!
-  const flags = () => answerOf($api.bid.detail({ type, url_id }))
-  expect(await flags()).toEqual({ show_bid: true, can_bid: true })
+test('a tender is applied for once, before its deadline', async () => {
+  const open = service.firm.tenders.filter(({ sub_type }) => sub_type === '招标')
+  const isOver = ({ bid_deadline_time }: Tender) => bid_deadline_time! < Date.now() / 1000
+  const { url_id } = open.find((tender) => !isOver(tender))!
+  const flags = (tender = url_id) => answerOf($api.bid.detail({ url_id: tender }))
   const [{ client_id }] = service.firm.bids
-  const application = { name: '法律顾问服务采购', client_id }
-  await answerOf($api.project.addBid({ ...application, url_id }))
+  const apply = (tender = url_id) =>
+    answerOf($api.project.addBid({ name: '法律顾问服务采购', client_id, url_id: tender }))
+  expect(await flags()).toEqual({ show_bid: true, can_bid: true })
+  await apply()
   expect(await flags()).toEqual({ show_bid: true, can_bid: false })
-  await answerOf($api.project.editBid({ ...application, id: service.firm.bids.at(-1)!.id }))
-  expect(await flags()).toEqual({ show_bid: true, can_bid: false })
+  await expect(apply()).rejects.toThrow('本所已创建该项目的投标')
+
+  const { url_id: late } = open.find(isOver)!
+  expect(await flags(late)).toEqual({ show_bid: false, can_bid: false })
+  await expect(apply(late)).rejects.toThrow('投标已截止')
 })
 
 test.each<[name: string, conditions: object, fits: (tender: Tender) => boolean]>([

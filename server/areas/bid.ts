@@ -1,16 +1,8 @@
 import { refuse } from '../answer.ts'
 import { nextId, ownRows, paged, remove, rowOf, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
-import { conditionsOf, findTenders, subscriptionRow, tenderOptions } from '../rules/tenders.ts'
-import type { Person } from '../seed/people.ts'
+import { conditionsOf, findTenders, subscriptionRow, tenderFlags, tenderOptions } from '../rules/tenders.ts'
 
 const mostSubscriptions = 10
-
-/** Whether the law firm has already applied to take part. */
-const isApplied = ({ bids, people }: Firm, me: Person, url_id: unknown) =>
-  bids.some(
-    (bid) => bid.url_id === String(url_id) && rowOf(people, bid.admin_id).lawfirm_id === me.lawfirm_id,
-  )
 
 export const calls: Calls = {
   '/v1/user/api/bid/get_area_tree': (_, { firm }) => firm.places,
@@ -19,11 +11,7 @@ export const calls: Calls = {
     const { rows, total } = paged(findTenders(firm, body), body)
     return { list: rows, total }
   },
-  '/v1/user/api/bid/detail'({ url_id }, { firm, me }) {
-    const tender = firm.tenders.find((each) => each.url_id === String(url_id)) ?? refuse('该标讯不存在')
-    const applied = isApplied(firm, me, url_id)
-    return { show_bid: applied || tender.sub_type === '招标', can_bid: !applied }
-  },
+  '/v1/user/api/bid/detail': ({ url_id }, { firm, me }) => tenderFlags(firm, me, url_id),
 
   '/v1/user/api/bid/get_subscribe_list': (_, { firm, me }) =>
     ownRows(firm.tenderSubscriptions, me).map((each) => subscriptionRow(firm, each)),

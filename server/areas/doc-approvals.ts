@@ -1,29 +1,25 @@
 import { refuse } from '../answer.ts'
-import { records, type Body, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
+import { records, type Body, type Caller, type Calls } from '../area.ts'
 import { sealedDocuments } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
-import { apply, detailCall, formOf, ownApplication } from '../rules/approvals.ts'
-import type { Person } from '../seed/people.ts'
+import { apply, detailCall, ownApplication } from '../rules/approvals.ts'
 
 const change = 'doc_approve_change'
 const revocation = 'doc_approve_revoke'
 
 /** A document that was applied for before keeps how it was sealed. */
-function start(firm: Firm, me: Person, approve_type: string, type_text: string, sent: Body) {
+function start(caller: Caller, approve_type: typeof change | typeof revocation, sent: Body) {
+  const { firm } = caller
   const former = firm.approvals
     .flatMap((approval) => records(approval.sent?.doc_info))
     .reduce((known, document) => known.set(document.id, document), new Map<unknown, Body>())
   const doc_info = records(sent.doc_info).map((document) => ({ ...former.get(document.id), ...document }))
   const [first = refuse('请选择文档')] = sealedDocuments(firm, { doc_info })
-  const approval = apply(firm, me, {
-    todo_type: approve_type === change ? 'todo_file_exchange_apply' : 'todo_document_invalidate',
+  apply(caller, {
     approve_type,
-    type_text,
     title: first.filename.replace(/\.\w+$/, ''),
     sent: { ...sent, doc_info },
   })
-  formOf(firm, approval)
 }
 
 export const calls: Calls = {
@@ -34,7 +30,7 @@ export const calls: Calls = {
     const { sent } = ownApplication(firm, me, id, change)
     return { doc_info: sealedDocuments(firm, sent), approve_type: change, remark: text(sent.remark) }
   },
-  '/api/doc/change': (sent, { firm, me }) => start(firm, me, change, '文档变更', sent),
+  '/api/doc/change': (sent, caller) => start(caller, change, sent),
 
   '/api/doc/detail_revoke'({ id }, { firm, me }) {
     const { sent } = ownApplication(firm, me, id, revocation)
@@ -45,5 +41,5 @@ export const calls: Calls = {
       remark: text(sent.remark),
     }
   },
-  '/api/doc/revoke': (sent, { firm, me }) => start(firm, me, revocation, '文档作废', sent),
+  '/api/doc/revoke': (sent, caller) => start(caller, revocation, sent),
 }

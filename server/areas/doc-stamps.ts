@@ -3,7 +3,7 @@ import { listOf, records, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { sealDocument } from '../rules/approval-forms/stamps.ts'
-import { apply, formOf, ownApplication } from '../rules/approvals.ts'
+import { apply, ownApplication } from '../rules/approvals.ts'
 import { entryFor } from '../rules/library-rows.ts'
 import { applyForSeal } from '../rules/seals.ts'
 import type { Person } from '../seed/people.ts'
@@ -39,18 +39,16 @@ export const calls: Calls = {
     }))
     return { ...head(doc_info), doc_info, remark: text(sent.remark) }
   },
-  '/api/doc/stamp'(sent, { firm, me }) {
+  '/api/doc/stamp'(sent, caller) {
+    const { firm, me } = caller
     const entries = records(sent.doc_info).map(({ id }) => entryFor(firm, me, id, 'stamp').entry)
     const [first = refuse('请选择文档')] = entries
     const name = first.filename.replace(/\.\w+$/, '')
-    const approval = apply(firm, me, {
-      todo_type: 'todo_affix_apply',
+    const approval = apply(caller, {
       approve_type,
-      type_text: '用印申请',
       title: `${name}${entries.length > 1 ? `等${entries.length}份文档` : ''}用印`,
       sent,
     })
-    formOf(firm, approval)
     applyForSeal(entries, approval.id)
   },
 }

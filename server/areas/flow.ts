@@ -3,11 +3,13 @@ import type { CopiedPerson } from '../../src/api/approval-record.ts'
 import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../src/api/flow.ts'
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
-import { approvalOf, officeOf, stepsFor } from '../rules/approvals.ts'
+import { approvalOf, officeOf, stepsFor, teamIn } from '../rules/approvals.ts'
 import { listOf, nextId, rowOf, type Body, type Caller, type Calls, type Handler } from '../area.ts'
 import { filesById } from '../files.ts'
+import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
+import { colleagueOf } from '../rules/organisation.ts'
 import { answersTo } from '../rules/remarks.ts'
 import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../seed/approvals.ts'
 import type { Person } from '../seed/people.ts'
@@ -25,11 +27,15 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
 const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
 
 /** Who a new application goes to. */
-const preview = (firm: Firm, me: Person, hasClash: boolean): FlowStep[] => [
-  step(0, '发起申请', [me]),
-  ...stepsFor(firm, me, hasClash).map(({ type, name, people }) => step(type, name, peopleOf(firm, people))),
-  step(3, '备案', officeOf(firm, me)),
-]
+function preview(firm: Firm, me: Person, { project_id, has_clash, ...sent }: Body): FlowStep[] {
+  const team = teamIn(project_id ? caseOf(firm, me, project_id) : undefined, sent)
+  const steps = stepsFor(firm, me, Number(has_clash) === 1, team)
+  return [
+    step(0, '发起申请', [me]),
+    ...steps.map(({ type, name, people }) => step(type, name, peopleOf(firm, people))),
+    step(3, '备案', officeOf(firm, me)),
+  ]
+}
 
 function decisionEntry(
   firm: Firm,
@@ -87,9 +93,13 @@ function duration(from: string, to: string) {
 /** Longer than this, and the flow says so. */
 const slow = 24
 
+/** The steps in which somebody has decided. */
+const decidedSteps = ({ steps }: Approval) => steps.filter(({ decisions }) => decisions.length)
+
 /** How far an approval has come, with what people wrote on its way. */
 function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
   const { admin_id, create_time, steps, copied, status } = approval
+  const isStopped = status !== underWay && status !== agreed
   const applicant = rowOf(firm.people, admin_id)
   const remarksAt = (place: number) =>
     firm.approvalRemarks
@@ -97,7 +107,8 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
       .map((remark) => commentEntry(firm, me, remark))
   const application = { admin_id, operate_type: agreed, time: create_time, comment: '', doc_ids: [] }
   let since = create_time
-  const decided = steps.map((each, place): FlowStep => {
+  // Nobody waits any more where it was refused or taken back.
+  const reached = (isStopped ? decidedSteps(approval) : steps).map((each, place): FlowStep => {
     const { name, type, people, decisions } = each
     const begun = since
     since = decisions.at(-1)?.time ?? since
@@ -110,18 +121,14 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
       admin_info: [...decisions.map((decision) => decisionEntry(firm, decision)), ...remarksAt(place + 1)],
     }
   })
+  const filing = copied.length ? peopleOf(firm, copied) : officeOf(firm, applicant)
   return [
     {
       ...step(0, '发起申请', [applicant], agreed),
       admin_info: [decisionEntry(firm, application), ...remarksAt(0)],
     },
-    ...decided,
-    step(
-      3,
-      '备案',
-      copied.length ? peopleOf(firm, copied) : officeOf(firm, applicant),
-      status === agreed ? agreed : 0,
-    ),
+    ...reached,
+    ...(isStopped ? [] : [step(3, '备案', filing, status === agreed ? agreed : 0)]),
   ]
 }
 
@@ -135,7 +142,7 @@ function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
   const { firm, me } = caller
   const { id: relate_id, approve_type: type_code, type_text: type_name, title, status } = approval
   for (const person of new Set(ids(mentioned))) {
-    tell(caller, rowOf(firm.people, person).id, {
+    tell(caller, colleagueOf(firm, me, person).id, {
       category: 'business',
       type_code,
       type_name,
@@ -150,8 +157,9 @@ const decision =
   (operate_type: number): Handler =>
   (body, caller) => {
     const approval = approvalOf(caller.firm, caller.me, body)
-    const doc_ids = ids(body.doc_ids)
-    decide(caller, approval, { operate_type, comment: String(body.comment ?? ''), doc_ids })
+    const comment = String(body.comment ?? '')
+    if (operate_type === refused && isBlank(comment)) refuse('请输入审批意见')
+    decide(caller, approval, { operate_type, comment, doc_ids: ids(body.doc_ids) })
     tellMentioned(caller, approval, body.at_admin_ids)
   }
 
@@ -159,14 +167,14 @@ const approvalOfFlow = (firm: Firm, me: Person, instanceid: unknown) =>
   approvalOf(firm, me, { id: String(instanceid).replace('flow-', '') })
 
 function remarkOf(firm: Firm, me: Person, { id }: Body) {
-  const remark = rowOf(firm.approvalRemarks, id)
+  const remark = rowOf(firm.approvalRemarks, Number(id))
   approvalOf(firm, me, { id: remark.approval_id })
   return remark
 }
 
 export const calls: Calls = {
-  '/api/flow/get_flow_content'({ id, has_clash, approve_type }, { firm, me }) {
-    if (!id) return preview(firm, me, Number(has_clash) === 1)
+  '/api/flow/get_flow_content'({ id, approve_type, ...facts }, { firm, me }) {
+    if (!id) return preview(firm, me, facts)
     return progress(firm, me, approvalOf(firm, me, { id, approve_type }))
   },
   '/api/flow/pass': decision(agreed),
@@ -193,8 +201,7 @@ export const calls: Calls = {
     firm.approvalRemarks.push({
       id: nextId(),
       approval_id: approval.id,
-      // An approver's step comes after the application.
-      step: approval.status === 1 ? approval.step : approval.step + 1,
+      step: decidedSteps(approval).length,
       pid: pid ? remarkOf(firm, me, { id: pid }).id : 0,
       admin_id: me.id,
       content: markup,

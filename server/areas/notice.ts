@@ -9,11 +9,9 @@ import { apply, approvalDetail, ownApplication } from '../rules/approvals.ts'
 const approve_type = 'approve_notice'
 
 /** Every sending starts an approval of its own. */
-const send: Handler = (sent, { firm, me }) =>
-  void apply(firm, me, {
-    todo_type: 'todo_official_apply',
+const send: Handler = (sent, caller) =>
+  void apply(caller, {
     approve_type,
-    type_text: '发布公文',
     title: text(sent.title) || refuse('标题不能为空'),
     sent,
   })

@@ -7,18 +7,19 @@ import {
 } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { ownRows, rowOf, type Body, type Calls } from '../area.ts'
-import { addCase, editCase } from '../rules/case-form.ts'
-import { caseFor } from '../rules/cases.ts'
+import { booksOf, caseOfOrder } from '../rules/books.ts'
+import { addCase, checkFee, editCase } from '../rules/case-form.ts'
+import { caseFor, isInsider } from '../rules/cases.ts'
 import { clientRow, knownClients } from '../rules/clients.ts'
-import { paidFor } from '../rules/order-refunds.ts'
 import { addOrder, orderFor } from '../rules/orders.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_info'({ order_id }, { firm, me }): OrderCaseInfo {
     // A case can come from a payment by code, too, which fixes nothing.
     if (firm.codePayments.some(({ id }) => id === Number(order_id))) return {}
-    const order = rowOf(firm.orders, order_id)
-    if (order.taker_id !== me.id) refuse('您不是该订单的承办律师')
+    const order = rowOf(firm.orders, Number(order_id))
+    const each = caseOfOrder(firm, order)
+    if (each ? !isInsider(firm, each, me) : order.taker_id !== me.id) refuse('您不是该订单的承办律师')
     const { name, category_id } = rowOf(firm.serviceCatalogue, order.service_id)
     return {
       category_id,
@@ -26,15 +27,17 @@ export const calls: Calls = {
       pay_mode_type: PAY_MODE_TYPE_ENUM.Scan,
       charge_type: CHARGE_TYPE.Quota,
       pay_type: TYPE_AND_PAY_TYPE.Disposable,
-      amount: order.price,
+      amount: booksOf(firm, order).asked,
       is_vip: 0,
-      content: `${name}（${order.item_name}）`,
+      ...order.terms,
+      content: order.terms.content || `${name}（${order.item_name}）`,
       mandator_client_list: [clientRow(firm, rowOf(firm.clients, order.client_id))],
     }
   },
 
   /** Registers an order together with its case, or writes over both. */
-  '/v1/user/app/order/create_order'(body, { firm, me }) {
+  '/v1/user/app/order/create_order'(body, caller) {
+    const { firm, me } = caller
     const { order_id, service_id, item_id, price } = Object(body.order) as Body
     const product = rowOf(ownRows(firm.serviceProducts, me), service_id)
     const service = rowOf(firm.serviceCatalogue, product.service_id)
@@ -45,16 +48,17 @@ export const calls: Calls = {
       price: Number(price) || 0,
     }
     const order = order_id ? orderFor(firm, me, order_id, 'edit') : undefined
-    if (order && order.price !== bought.price && paidFor(firm, order)) refuse('用户已付款，不能修改价格')
+    const books = order && booksOf(firm, order)
+    if (books?.received && order!.price !== bought.price) refuse('用户已付款，不能修改价格')
     const form = Object(body.case) as Body
+    checkFee(books?.received ? books.asked : bought.price, form)
     if (order?.project_id) {
-      editCase(firm, me, caseFor(firm, me, order.project_id, 'edit'), form)
+      editCase(caller, caseFor(firm, me, order.project_id, 'edit'), form)
       Object.assign(order, bought)
       return { id: order.id, project_id: order.project_id }
     }
-    const { id: project_id } = addCase(firm, me, { ...form, order_id })
-    const made = Object.assign(order ?? addOrder(firm, me, bought), bought, { project_id })
-    rowOf(firm.cases, project_id).form!.order_id = made.id
-    return { id: made.id, project_id }
+    const { id: project_id } = addCase(caller, form, order)
+    const { id } = Object.assign(order ?? addOrder(firm, me, bought), bought, { project_id })
+    return { id, project_id }
   },
 }

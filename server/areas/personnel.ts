@@ -1,12 +1,19 @@
-import { records, rowOf, type Calls } from '../area.ts'
+import { refuse } from '../answer.ts'
+import type { Calls } from '../area.ts'
 import { staff } from '../rules/approval-forms/form.ts'
 import { dutiesOf, salary } from '../rules/approval-forms/personnel.ts'
 import { apply, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
 import { optionLists } from '../rules/options.ts'
+import { colleagueOf } from '../rules/organisation.ts'
+import { teamOf } from '../rules/schedules.ts'
+import type { Person } from '../seed/people.ts'
 
 const entry = 'personnel_approve_entry'
 const { basic_salary, achieve_salary, post_salary, perk_salary: other_salary } = salary
 const present = { basic_salary, achieve_salary, post_salary, other_salary }
+
+/** Who sees what everybody earns. */
+const inPersonnel = ({ duty_name }: Person) => duty_name.startsWith('人事')
 
 /** Who joins the firm is known by the approval of it. */
 const entrant = (title: string) => ({
@@ -38,17 +45,17 @@ export const calls: Calls = {
       role_id: role_ids[0],
     }
   },
-  '/api/personnel/entry_post': (sent, { firm, me }) =>
-    void apply(firm, me, {
-      todo_type: 'todo_entry_apply',
+  '/api/personnel/entry_post': (sent, caller) =>
+    void apply(caller, {
       approve_type: entry,
-      type_text: '入职申请',
-      title: approvalOf(firm, me, { id: sent.id, approve_type: entry }).title,
+      title: approvalOf(caller.firm, caller.me, { id: sent.id, approve_type: entry }).title,
       sent,
     }),
 
-  '/api/personnel/admin_info'({ id }, { firm }) {
-    const person = rowOf(firm.people, id)
+  '/api/personnel/admin_info'({ id }, { firm, me }) {
+    const person = colleagueOf(firm, me, id)
+    const seen = inPersonnel(me) ? [person] : [me, ...teamOf(firm, me)]
+    if (!seen.includes(person)) refuse('您无权查看该同事的薪酬')
     const { department_id } = person
     return {
       ...staff(firm, person),
@@ -57,22 +64,12 @@ export const calls: Calls = {
       approve_type: 'personnel_approve_transfer',
     }
   },
-  '/api/personnel/exchange_submit': (sent, { firm, me }) =>
-    void apply(firm, me, {
-      todo_type: 'todo_exchange_apply',
+  '/api/personnel/exchange_submit': (sent, caller) =>
+    void apply(caller, {
       approve_type: 'personnel_approve_transfer',
-      type_text: '调岗申请',
-      title: `${rowOf(firm.people, sent.id).name}调岗`,
+      title: `${colleagueOf(caller.firm, caller.me, sent.id).name}调岗`,
       sent,
     }),
-  /** Whoever was to take a duty over is still known. */
-  '/api/personnel/get_depart_duty'({ admin_id }, { firm }) {
-    const person = rowOf(firm.people, admin_id)
-    const former = firm.approvals.findLast(
-      (approval) => approval.approve_type === 'personnel_approve_leave' && approval.admin_id === person.id,
-    )
-    if (former) formOf(firm, former)
-    const heirs = new Map(records(former?.sent?.fee_info).map(({ id, uid }) => [id, Number(uid)]))
-    return dutiesOf(firm, person).map((duty) => ({ ...duty, uid: heirs.get(duty.id) }))
-  },
+  '/api/personnel/get_depart_duty': ({ admin_id }, { firm, me }) =>
+    dutiesOf(firm, colleagueOf(firm, me, admin_id)),
 }

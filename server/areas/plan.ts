@@ -35,11 +35,9 @@ export const calls: Calls = {
       auto_requirement_list: auto as unknown as PlanRestart['auto_requirement_list'],
     }
   },
-  '/api/plan/edit_department_plan': (sent, { firm, me }) =>
-    void apply(firm, me, {
-      todo_type: 'todo_depart_plan_apply',
+  '/api/plan/edit_department_plan': (sent, caller) =>
+    void apply(caller, {
       approve_type,
-      type_text: '部门计划',
       title: text(sent.name) || refuse('计划名称不能为空'),
       sent,
     }),

@@ -1,47 +1,24 @@
-import type { ArchiveBorrowBody, ContractBorrowingRecord } from '../../src/api/approval-case-record.ts'
+import type { ContractBorrowingRecord } from '../../src/api/approval-case-record.ts'
 import { refuse } from '../answer.ts'
-import { cardOf } from '../rules/approval-forms/cases.ts'
 import { apply, headerOf } from '../rules/approvals.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { caseFor, loan } from '../rules/cases.ts'
+import { caseFor } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import type { Person } from '../seed/people.ts'
 import { finishTodos } from '../rules/todos.ts'
 
-const ways: Record<number, string | undefined> = { [loan.online]: '线上查看', [loan.onPaper]: '线下查看' }
-
 function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {
-  const borrowing = rowOf(contractBorrowings, id)
+  const borrowing = rowOf(contractBorrowings, Number(id))
   const isConcerned = own === borrowing.admin_id || own === borrowing.keeper_id
   return isConcerned ? borrowing : refuse('您无权查看该借阅申请')
 }
 
 export const calls: Calls = {
   '/api/project/archive_borrow_for_app'({ id, type, remark, day }, caller) {
-    const { firm, me } = caller
-    const each = caseFor(firm, me, id, 'office_borrow')
-    const body: ArchiveBorrowBody = {
-      ...cardOf(firm, each),
-      admin_name: me.name,
-      remark: String(remark || refuse('借阅缘由不能为空')),
-      type_text: ways[Number(type)] ?? refuse('请选择借阅方式'),
-      day: Number(day) || refuse('请输入正确的借阅天数'),
-    }
-    const kind = { approve_type: 'archive_borrow_request', type_text: '档案借阅' }
-    const sent = { id: each.id, type: Number(type), day: body.day }
-    const approval = apply(firm, me, { ...kind, todo_type: '', title: each.name, form: { body }, sent })
-    // Without a to-do, nothing else would lead its approvers to it.
-    for (const person of approval.received) {
-      tell(caller, person, {
-        category: 'business',
-        type_code: kind.approve_type,
-        type_name: kind.type_text,
-        title: `${me.name}申请借阅“${each.name}”的档案`,
-        relate_id: approval.id,
-        approve_status: approval.status,
-      })
-    }
+    const each = caseFor(caller.firm, caller.me, id, 'office_borrow')
+    const sent = { id: each.id, type: Number(type), remark, day: Number(day) }
+    apply(caller, { approve_type: 'archive_borrow_request', title: each.name, sent })
   },
 
   '/api/project/detail_borrow_contract'({ id }, { firm, me }) {

@@ -1,11 +1,9 @@
 import type { CooperationChange } from '../../src/api/cooperation-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, type Body, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
+import { listOf, type Body, type Caller, type Calls } from '../area.ts'
 import { text } from '../rules/approval-forms/form.ts'
-import { ownApplication } from '../rules/approvals.ts'
+import { apply, ownApplication, ownDraft } from '../rules/approvals.ts'
 import { hasClash } from '../rules/clashes.ts'
-import { applyForCooperation } from '../rules/cooperation-applications.ts'
 import {
   agreements,
   cooperationBody,
@@ -13,13 +11,21 @@ import {
   cooperationOf,
   fillCooperation,
 } from '../rules/cooperations.ts'
-import type { Cooperation } from '../seed/cooperations.ts'
-import type { Person } from '../seed/people.ts'
+import type { ApprovalKind } from '../seed/approvals.ts'
 
-/** A cooperation for which something can still be applied. */
-function openCooperation(firm: Firm, me: Person, id: unknown): Cooperation {
-  const cooperation = cooperationOf(firm, me, id)
-  return cooperation.isOver ? refuse('该合作已终止') : cooperation
+const setUp = 'project_approve_consociation'
+
+/** Starts an approval about a cooperation for which something can still be applied. */
+function applyFor(caller: Caller, approve_type: ApprovalKind, { id, ...sent }: Body) {
+  const { firm, me } = caller
+  const { isOver, name, client_ids } = cooperationOf(firm, me, id)
+  if (isOver) refuse('该合作已终止')
+  const isReviewed = approve_type === setUp || approve_type === 'project_approve_consociation_change'
+  apply(
+    caller,
+    { approve_type, title: name, project_id: Number(id), sent },
+    isReviewed && hasClash(firm, me, { client_ids }),
+  )
 }
 
 const needsAgreement = ({ new_contract }: Body) =>
@@ -27,7 +33,7 @@ const needsAgreement = ({ new_contract }: Body) =>
 
 export const calls: Calls = {
   '/api/project/edit_consociation_info'({ id }, { firm, me }) {
-    const cooperation = cooperationOf(firm, me, id)
+    const cooperation = ownDraft(firm, me, cooperationOf(firm, me, id), setUp)
     const { start_time, end_time, ...body } = cooperationBody(firm, cooperation)
     const { name, digest, amount, client_ids, start_end_time, contract, remark } = cooperation
     return {
@@ -42,16 +48,10 @@ export const calls: Calls = {
       contract_info: agreements(firm, contract),
     }
   },
-  '/api/project/edit_consociation'({ id, ...sent }, { firm, me }) {
-    const cooperation = openCooperation(firm, me, id)
-    fillCooperation(firm, cooperation, sent)
-    const kind = {
-      todo_type: 'todo_team_initiate_apply',
-      approve_type: 'project_approve_consociation',
-      type_text: '合作立项',
-    }
-    const { client_ids } = cooperation
-    applyForCooperation(firm, me, cooperation, kind, sent, hasClash(firm, me, { client_ids }))
+  '/api/project/edit_consociation'(sent, caller) {
+    const { firm, me } = caller
+    fillCooperation(firm, ownDraft(firm, me, cooperationOf(firm, me, sent.id), setUp), sent)
+    applyFor(caller, setUp, sent)
   },
 
   '/api/project/apply_consociation_change'({ id }, { firm, me }) {
@@ -65,35 +65,18 @@ export const calls: Calls = {
     const { new_contract, remark, ...change_data } = sent
     return { change_data: change_data as CooperationChange }
   },
-  '/api/project/change_consociation'({ id, ...sent }, { firm, me }) {
-    const cooperation = openCooperation(firm, me, id)
+  '/api/project/change_consociation'(sent, caller) {
     needsAgreement(sent)
-    const kind = {
-      todo_type: 'todo_teamwork_change',
-      approve_type: 'project_approve_consociation_change',
-      type_text: '合作变更',
-    }
-    const { client_ids } = cooperation
-    applyForCooperation(firm, me, cooperation, kind, sent, hasClash(firm, me, { client_ids }))
+    applyFor(caller, 'project_approve_consociation_change', sent)
   },
 
-  '/api/project/consociation_renewal'({ id, ...sent }, { firm, me }) {
+  '/api/project/consociation_renewal'(sent, caller) {
     if (!sent.end_time) refuse('续约时间不能为空')
     needsAgreement(sent)
-    const kind = {
-      todo_type: 'todo_team_contract_apply',
-      approve_type: 'project_approve_consociation_renewal',
-      type_text: '合作续约',
-    }
-    applyForCooperation(firm, me, openCooperation(firm, me, id), kind, sent)
+    applyFor(caller, 'project_approve_consociation_renewal', sent)
   },
-  '/api/project/consociation_end'({ id, ...sent }, { firm, me }) {
+  '/api/project/consociation_end'(sent, caller) {
     if (!sent.revoke_reason) refuse('终止原因不能为空')
-    const kind = {
-      todo_type: 'todo_team_stop_apply',
-      approve_type: 'project_approve_consociation_end',
-      type_text: '合作终止',
-    }
-    applyForCooperation(firm, me, openCooperation(firm, me, id), kind, sent)
+    applyFor(caller, 'project_approve_consociation_end', sent)
   },
 }

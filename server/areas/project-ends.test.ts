@@ -19,7 +19,7 @@ const { Filed, EndingStep, Ending, Ended, Archiving, Archived, Accepted, Renewin
 async function decide(how: 'pass' | 'refuse') {
   const { id, approve_type } = service.firm.approvals.at(-1)!
   await signIn('13800000005')
-  await answerOf(flow[how]({ id, approve_type }))
+  await answerOf(flow[how]({ id, approve_type, comment: '阅' }))
   await signIn()
 }
 
@@ -95,7 +95,9 @@ test('the reminder of a renewal follows its approval, and the case takes over wh
     status: Accepted,
     start_end_time: renewal.start_end_time,
     amount: 90_000,
-    is_cleared: 0,
     team: [{ admin_id: 1001 }],
   })
+  // Of the year before, 16,000 of 80,000 are still owed, and what was paid for it pays nothing of the new one.
+  const books = { amount: 106_000, receipt_amount: 0, unreceipt_amount: 106_000 }
+  expect(await answerOf(project.getFinanceInfo({ id }))).toMatchObject(books)
 })

@@ -32,10 +32,10 @@ const endHead = (firm: Firm, each: Case) => ({
 
 export const calls: Calls = {
   '/api/project/apply_end': ({ id }, { firm, me }) => endHead(firm, caseFor(firm, me, id, 'end')),
-  '/api/project/end'({ id, ...sent }, { firm, me }) {
-    const each = caseFor(firm, me, id, 'end')
+  '/api/project/end'({ id, ...sent }, caller) {
+    const each = caseFor(caller.firm, caller.me, id, 'end')
     if (!records(sent.attachments).length) refuse('请上传司法文书')
-    applyForCase(firm, me, each, Ending, sent)
+    applyForCase(caller, each, Ending, sent)
   },
   '/api/project/detail_end'({ id }, { firm, me }) {
     const { sent, project_id } = ownApplication(firm, me, id, 'project_approve_end')
@@ -52,15 +52,16 @@ export const calls: Calls = {
 
   '/api/project/apply_end_step_for_app': ({ id }, { firm, me }) =>
     head(firm, caseFor(firm, me, id, 'end_step'), EndingStep),
-  '/api/project/end_step_for_app': ({ id, ...sent }, { firm, me }) =>
-    void applyForCase(firm, me, caseFor(firm, me, id, 'end_step'), EndingStep, sent),
+  '/api/project/end_step_for_app': ({ id, ...sent }, caller) =>
+    void applyForCase(caller, caseFor(caller.firm, caller.me, id, 'end_step'), EndingStep, sent),
 
   '/api/project/apply_archive': ({ id }, { firm, me }) =>
     head(firm, caseFor(firm, me, id, 'archive'), Archiving),
-  '/api/project/archive'({ id, ...sent }, { firm, me }) {
+  '/api/project/archive'({ id, ...sent }, caller) {
+    const { firm, me } = caller
     const each = caseFor(firm, me, id, 'archive')
     rowOf(firm.files, sent.attachments)
-    applyForCase(firm, me, each, Archiving, sent)
+    applyForCase(caller, each, Archiving, sent)
   },
 
   '/api/project/apply_renewal'({ id }, { firm, me }) {
@@ -68,9 +69,10 @@ export const calls: Calls = {
     const { category_id, ...terms } = editInfo(firm, each)
     return { ...terms, ...head(firm, each, Renewing), remark: '' }
   },
-  '/api/project/renewal'({ id, ...sent }, { firm, me }) {
+  '/api/project/renewal'({ id, ...sent }, caller) {
+    const { firm, me } = caller
     const each = caseFor(firm, me, id, 'renewal')
-    remindOfRenewal(firm, each, applyForCase(firm, me, each, Renewing, sent))
+    remindOfRenewal(firm, each, applyForCase(caller, each, Renewing, sent))
   },
   '/api/project/renewal_giveup_for_app': ({ id }, { firm, me }) =>
     finishTodos(firm, openCase(firm, me, id), 'todo_contract_apply'),

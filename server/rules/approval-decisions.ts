@@ -1,21 +1,14 @@
 import dayjs from 'dayjs'
-import type { ArchiveApproval } from '../../src/api/approval-case-record.ts'
-import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
-import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { addTodos, formOf, officeOf } from './approvals.ts'
-import { lendOnPaper } from './archive-loans.ts'
-import { nextId, rowOf, today, type Caller } from '../area.ts'
-import { changeCase, unwindCase } from './case-outcomes.ts'
+import { askApprovers, buttonsOf, formOf, officeOf } from './approvals.ts'
+import { failures, outcomes } from './approval-outcomes.ts'
+import { rowOf, type Caller } from '../area.ts'
 import { logActivity } from './cases.ts'
-import { payClaim } from './claims.ts'
 import type { Firm } from '../firm.ts'
-import { settleCooperation } from './cooperation-applications.ts'
 import { tell } from './notifications.ts'
-import { renewCase, settleReminder } from './renewals.ts'
-import type { Approval, ApprovalDecision } from '../seed/approvals.ts'
+import { settleReminder } from './renewals.ts'
+import { approvalKinds, type Approval, type ApprovalDecision } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 
 export const refused = -1
@@ -23,62 +16,31 @@ export const agreed = 2
 export const abstained = 6
 const cancelled = 3
 
-const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
-
-type Outcome = (each: Case, approval: Approval, firm: Firm) => unknown
-
-/** What a case becomes when its approval passes; it has its former status by then. */
-const outcomes: Record<string, Outcome | undefined> = {
-  project_approve_accept: (each) => (each.status = Accepted),
-  project_approve_end: (each) =>
-    Object.assign(each, { status: Ended, end_case_time: today(), complete: 100 }),
-  project_approve_archive: (each, { form }) =>
-    Object.assign(each, {
-      status: Archived,
-      archive_time: today(),
-      dossier: (form as ArchiveApproval | undefined)?.attachments_info,
-    }),
-  project_approve_change: changeCase,
-  project_approve_unwind_refund_revoke: unwindCase,
-  project_approve_derate: unwindCase,
-  project_approve_renewal: renewCase,
-  project_approve_end_step(each, _, { lawsuitStages }) {
-    const current = lawsuitStages.find(
-      ({ project_id, status }) => project_id === each.id && status === stageStatus.underWay,
-    )
-    if (current) Object.assign(current, { status: stageStatus.over, end_time: today() })
-  },
-}
-
 /** What was decided about follows: a case moves on, or stands where it stood before. */
-function settle(firm: Firm, me: Person, approval: Approval) {
-  const each = firm.cases.find(({ id }) => id === approval.project_id)
-  const isPassed = approval.status === agreed
+function settle(caller: Caller, approval: Approval) {
+  const { firm, me } = caller
+  const { project_id, approve_type, type_text, status } = approval
+  // All that was ever applied for goes on showing its record as it was.
+  for (const each of firm.approvals)
+    if (each === approval || (project_id && each.project_id === project_id)) formOf(firm, each)
+  const isPassed = status === agreed
+  const each = firm.cases.find(({ id }) => id === project_id)
   if (each) {
     each.status = approval.project_status as Case['status']
-    if (isPassed) outcomes[approval.approve_type]?.(each, approval, firm)
     settleReminder(firm, each, approval, isPassed)
     const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [cancelled]: '撤销' }
-    logActivity(firm, me, each.id, { title: `${verbs[approval.status]}了${approval.type_text}申请` })
+    logActivity(firm, me, each.id, { title: `${verbs[status]}了${type_text}申请` })
   }
-  if (!isPassed) return
-  settleCooperation(firm, approval)
-  if (approval.approve_type === 'normal_approve_reimburse') payClaim(firm, approval)
-  if (approval.approve_type === 'approve_notice') publish(firm, me, approval)
-  if (approval.approve_type === 'archive_borrow_request') lendOnPaper(firm, approval)
-  approval.copied = officeOf(firm, rowOf(firm.people, approval.admin_id)).map(({ id }) => id)
-}
-
-function publish(firm: Firm, { lawfirm_id }: Person, approval: Approval) {
-  const { publicNotices } = firm
-  const { title, from_site, content, doc_list = [] } = (formOf(firm, approval) as NoticeApproval).body
-  publicNotices.push({ id: nextId(), lawfirm_id, title, from_site, content, doc_list })
+  if (!isPassed) return void failures[approve_type]?.(caller, approval)
+  outcomes[approve_type](caller, approval)
+  if (!approval.copied.length)
+    approval.copied = officeOf(firm, rowOf(firm.people, approval.admin_id)).map(({ id }) => id)
 }
 
 /** The decider's to-do is done; those of the others go, once nobody waits for them. */
-function endTodos(firm: Firm, me: Person, { id, todo_type, received }: Approval) {
+function endTodos(firm: Firm, me: Person, { id, approve_type, received }: Approval) {
   const isOpen = (todo: Firm['todos'][number]) =>
-    todo.type_code === todo_type && todo.relate_id === id && !todo.finish_time
+    todo.type_code === approvalKinds[approve_type].todo && todo.relate_id === id && !todo.finish_time
   const own = firm.todos.find((todo) => isOpen(todo) && todo.person_id === me.id)
   if (own) own.finish_time = dayjs().format('YYYY-MM-DD HH:mm')
   firm.todos = firm.todos.filter((todo) => !isOpen(todo) || received.includes(todo.person_id))
@@ -90,7 +52,7 @@ function finish(caller: Caller, approval: Approval, status: Approval['status']) 
   approval.status = status
   approval.received = []
   endTodos(firm, me, approval)
-  settle(firm, me, approval)
+  settle(caller, approval)
   const { id, approve_type, type_text, title, admin_id } = approval
   for (const notification of firm.notifications) {
     if (notification.type_code === approve_type && notification.relate_id === id)
@@ -111,6 +73,8 @@ export function decide(
   const { firm, me } = caller
   if (approval.status !== 1) refuse('该审批已处理，请刷新后查看')
   if (!approval.received.includes(me.id)) refuse('该审批当前不需要您处理')
+  if (decision.operate_type === abstained && !buttonsOf(firm, me, approval).waiver)
+    refuse('其他审批人均已弃权，请您作出决定')
   const { type, decisions } = approval.steps[approval.step]
   const time = dayjs().format('YYYY-MM-DD HH:mm')
   decisions.push({ comment: '', doc_ids: [], ...decision, admin_id: me.id, time })
@@ -126,7 +90,7 @@ export function decide(
   approval.received = []
   endTodos(firm, me, approval)
   approval.received = approval.steps[++approval.step].people
-  addTodos(firm.todos, approval)
+  askApprovers(caller, approval)
 }
 
 export function cancel(caller: Caller, approval: Approval) {

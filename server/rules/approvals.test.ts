@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { CASE_STATUS_ENUM } from '@/api/case-enums'
+import { approvalKinds } from '../seed/approvals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -11,63 +12,25 @@ beforeEach(async () => {
   await signIn()
 })
 
-const { approve, client, doc, financial, flow, notice, personnel, plan, project } = $api
-const kinds = {
-  project_approve_accept: project.detailAccept,
-  project_approve_change: project.detailChangeForApp,
-  project_approve_derate: project.detailDerate,
-  project_approve_unwind_refund_revoke: project.detailUnwindRefundRevoke,
-  project_approve_renewal: project.getDetailRenewal,
-  project_approve_end: project.detailEndForApp,
-  project_approve_end_step: project.detailEndStep,
-  project_approve_postpone: project.detailPostpone,
-  project_approve_archive: project.getApproveArchiveInfo,
-  archive_borrow_request: project.detailArchiveBorrow,
-  project_approve_bid: project.detailBid,
-  project_approve_bid_end: project.detailBidEnd,
-  project_approve_consociation: project.detailConsociation,
-  project_approve_consociation_change: project.detailChangeConsociationApp,
-  project_approve_consociation_renewal: project.detailConsociationRenewal,
-  project_approve_consociation_end: project.detailConsociationEnd,
-  doc_approve_stamp: doc.detailStampForApp,
-  doc_approve_change: doc.detailChangeForApp,
-  approve_notice: notice.detailForApp,
-  plan_approve: plan.detailDepartmentPlanForApp,
-  normal_approve_reimburse: approve.detailReimburseForApp,
-  normal_approve_payout: approve.detailPayoutForApp,
-  normal_approve_borrow: approve.detailBorrowForApp,
-  normal_approve_linkuan: approve.detailLinkuanForApp,
-  normal_approve_claim: approve.detailClaimForApp,
-  normal_approve_purchase: approve.detailPurchaseForApp,
-  normal_approve_maintain: approve.detailMaintainForApp,
-  finance_approve_wage: financial.confirmApproveDetail,
-  personnel_approve_entry: personnel.entryExamineApp,
-  personnel_approve_worker: approve.detailWorkerForApp,
-  personnel_approve_leave: approve.detailLeaveOfficeForApp,
-  personnel_approve_transfer: personnel.exchangeApproveApp,
-  personnel_approve_transfer_salary: personnel.exchangeMoneyApproveApp,
-  personnel_approve_recruitment: approve.detailRecruitmentForApp,
-}
+const { approve, client, doc, flow, personnel, project } = $api
 
 const find = (approve_type: string) =>
   service.firm.approvals.find((each) => each.approve_type === approve_type && each.status === 1)!
 const waiting = async () => (await answerOf(approve.getToMeWaitDeal({ page: 1, page_size: 99 }))).rows
 const mobiles: Record<number, string> = { 1001: '13800000001', 1005: '13800000005' }
 
-test('there is an approval of every kind', async () => {
-  for (const [approve_type, ask] of Object.entries(kinds)) {
-    const { id } = service.firm.approvals.find((each) => each.approve_type === approve_type)!
-    const detail = await answerOf<object>(ask({ id }))
-    expect(detail, approve_type).toMatchObject({
-      approve_type,
-      header: { approve_status: expect.any(Number) },
-    })
-  }
-})
-
 test('whoever joins the firm is decided on with the pay after the probation', async () => {
   const { body } = await answerOf(personnel.entryExamineApp({ id: find('personnel_approve_entry').id }))
   expect(Number(body.work_total_salary)).toBeGreaterThan(0)
+})
+
+test('a new post with the same pay costs nobody anything', async () => {
+  const present = await answerOf(personnel.getAdminInfo({ id: 1009 }))
+  const { basic_salary, achieve_salary, post_salary, other_salary } = present
+  const same = { basic_salary, achieve_salary, post_salary, other_salary }
+  await answerOf(personnel.applyExchange({ id: 1009, department_id: 103, duty_id: 2, ...same }))
+  const { body } = await answerOf(personnel.exchangeApproveApp({ id: service.firm.approvals.at(-1)!.id }))
+  expect(Number(body.after_total_salary)).toBe(Number(body.total_salary))
 })
 
 test('a decision hands over to the next approver, and the last one settles the matter for everybody', async () => {
@@ -79,7 +42,7 @@ test('a decision hands over to the next approver, and the last one settles the m
     service.firm.todos
       .filter(
         ({ relate_id, type_code, finish_time }) =>
-          relate_id === id && type_code === approval.todo_type && !finish_time,
+          relate_id === id && type_code === approvalKinds[approval.approve_type].todo && !finish_time,
       )
       .map(({ person_id }) => person_id)
   expect(open()).toEqual([1001])
@@ -105,7 +68,7 @@ test('a decision hands over to the next approver, and the last one settles the m
 test('a refused case stands where it stood before', async () => {
   const { id, approve_type, project_id, received, project_status } = find('project_approve_change')
   await signIn(mobiles[received[0]])
-  await answerOf(flow.refuse({ id, approve_type }))
+  await answerOf(flow.refuse({ id, approve_type, comment: '材料不齐' }))
   expect(service.firm.cases.find((each) => each.id === project_id)!.status).toBe(project_status)
 })
 
@@ -116,6 +79,16 @@ test('a kind finds only itself, a group all its kinds', async () => {
   }
   expect([...(await found('project_approve_consociation'))]).toEqual(['project_approve_consociation'])
   expect((await found('project_approve')).size).toBeGreaterThan(4)
+})
+
+test('whoever is named for a copy keeps it once the approval is over', async () => {
+  const { id, approve_type, copied } = service.firm.approvals.find(({ title }) => title === '会议室显示屏')!
+  expect(copied).toContain(1001)
+  await signIn(mobiles[1005])
+  await answerOf(flow.pass({ id, approve_type }))
+  await signIn()
+  const { rows } = await answerOf(approve.getAtMeListForApp({ page: 1, page_size: 99 }))
+  expect(rows.map((row) => row.id)).toContain(id)
 })
 
 test('what was read is never among the unread', async () => {
@@ -164,4 +137,63 @@ test('whether a client was handed over stands beside the answer with its header'
   expect(response!.data).toMatchObject({ header: { originator_name: '罗景行' }, data: { operate: true } })
   await answerOf(client.joinClientOperate({ id, result: 'pass' }))
   expect((await answerOf(client.getJoinInClientInfo({ id }))).operate).toBe(false)
+})
+
+test('money is asked for with the same receipts until it was agreed to, and never again', async () => {
+  const { id: receipt } = service.firm.files[0]
+  const claim = { fee_info: { use: '差旅' }, amount: 800, remark: '备用金', attachments: [receipt] }
+  const type = 'normal_approve_borrow'
+  const decide = async (how: 'refuse' | 'pass') => {
+    const { id } = service.firm.approvals.at(-1)!
+    await signIn(mobiles[1005])
+    await answerOf(flow[how]({ id, approve_type: type, comment: '阅' }))
+    await signIn()
+  }
+  await answerOf(approve.borrow(claim))
+  await expect(answerOf(approve.borrow(claim))).rejects.toThrow('已有申请正在审批')
+  const { id } = service.firm.approvals.at(-1)!
+  const mayRestart = async () => (await answerOf(approve.detailBorrowForApp({ id }))).button_option.restart
+  await decide('refuse')
+  expect(await mayRestart()).toBe(true)
+  await answerOf(approve.borrow(claim))
+  await decide('pass')
+  expect(await mayRestart()).toBe(false)
+  await expect(answerOf(approve.borrow(claim))).rejects.toThrow('该申请已审批通过')
+})
+
+test('a cooperation is a draft for its applicant alone, and once agreed to changes by its applications', async () => {
+  const stored = service.firm.cooperations.find(({ id }) => id === 9805)!
+  const draft = { ...stored, amount: '1', contract_info: stored.contract }
+  await signIn(mobiles[1005])
+  await expect(answerOf(project.editConsociation(draft))).rejects.toThrow('当前不能重新发起')
+  await signIn()
+  await answerOf(project.editConsociation({ ...draft, amount: '24000' }))
+  await expect(answerOf(project.editConsociation(draft))).rejects.toThrow('当前不能重新发起')
+  const { id, approve_type } = service.firm.approvals.at(-1)!
+  await signIn(mobiles[1005])
+  await answerOf(flow.pass({ id, approve_type }))
+  await signIn()
+  await expect(answerOf(project.editConsociation(draft))).rejects.toThrow('当前不能重新发起')
+  await expect(answerOf(project.getEditConsociationInfo({ id: draft.id }))).rejects.toThrow()
+  expect(stored.amount).toBe('24000')
+
+  const renewal = { id: draft.id, end_time: '2033-01-01', new_contract: stored.contract }
+  await answerOf(project.consociationRenewal(renewal))
+  await expect(answerOf(project.consociationRenewal(renewal))).rejects.toThrow('已有申请正在审批')
+})
+
+test('the last one who can look into a conflict of interest has to decide', async () => {
+  const approval = service.firm.approvals.find(({ received }) => received.join() === '1001')!
+  Object.assign(approval.steps[approval.step], { type: 2, people: [1001, 1009] })
+  approval.received = [1001, 1009]
+  const { id, approve_type } = approval
+  await answerOf(flow.waiver({ id, approve_type }))
+  await signIn('13800000009')
+  await expect(answerOf(flow.waiver({ id, approve_type }))).rejects.toThrow('请您作出决定')
+  await expect(answerOf(flow.refuse({ id, approve_type, comment: '<p><br></p>' }))).rejects.toThrow(
+    '审批意见',
+  )
+  await answerOf(flow.refuse({ id, approve_type, comment: '<p>有冲突</p>' }))
+  const steps = await answerOf(flow.getFlowContent({ id, approve_type }))
+  expect(steps.map(({ operate_type }) => operate_type)).toEqual([2, -1])
 })

@@ -2,15 +2,18 @@ import dayjs from 'dayjs'
 import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../../src/api/approval-record.ts'
 import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
-import { nextId, rowOf, type Body, type Handler } from '../area.ts'
+import { listOf, nextId, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { colleaguesOf } from './organisation.ts'
-import type { Approval, ApprovalStep } from '../seed/approvals.ts'
+import { isInsider } from './cases.ts'
+import { tell } from './notifications.ts'
+import { colleaguesOf, isHeadOf } from './organisation.ts'
+import { approvalKinds, type Approval, type ApprovalKind, type ApprovalStep } from '../seed/approvals.ts'
+import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 import { todosOf } from '../seed/todos.ts'
 
 /** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
-const approverOf = (firm: Firm, me: Person): Person =>
+export const approverOf = (firm: Firm, me: Person): Person =>
   colleaguesOf(firm, me)
     .filter(({ id }) => id !== me.id)
     .toSorted((one, other) => one.duty_level - other.duty_level)[0]
@@ -19,9 +22,18 @@ const approverOf = (firm: Firm, me: Person): Person =>
 export const officeOf = (firm: Firm, me: Person): Person[] =>
   colleaguesOf(firm, me).filter(({ duty_name }) => duty_name.startsWith('行政'))
 
-/** Who decides on an application, one group after the other; a conflict of interest is looked into first. */
-export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalStep[] {
-  const partners = colleaguesOf(firm, me).filter(({ id, duty_level }) => duty_level === 2 && id !== me.id)
+/** The team of a case as it stands, and as an application names it. */
+export const teamIn = (each: Case | undefined, { admin_list }: Body) =>
+  [...(each?.team ?? []), ...records(admin_list)].map(({ admin_id }) => Number(admin_id))
+
+/**
+ * Who decides on an application, one group after the other. A conflict of interest is looked into first, by nobody who
+ * works on the case.
+ */
+export function stepsFor(firm: Firm, me: Person, hasClash: boolean, team: number[]): ApprovalStep[] {
+  const partners = colleaguesOf(firm, me).filter(
+    ({ id, duty_level }) => duty_level === 2 && id !== me.id && !team.includes(id),
+  )
   const reviewers = hasClash ? partners.slice(0, 2).map(({ id }) => id) : []
   const head: ApprovalStep = { name: '主任审批', type: 0, people: [approverOf(firm, me).id], decisions: [] }
   return reviewers.length
@@ -29,22 +41,70 @@ export function stepsFor(firm: Firm, me: Person, hasClash: boolean): ApprovalSte
     : [head]
 }
 
-type Application = Pick<Approval, 'todo_type' | 'approve_type' | 'type_text' | 'title'> &
-  Partial<Pick<Approval, 'project_id' | 'project_status' | 'form' | 'sent'>>
+const applicant = ({ admin_id }: Approval) => [admin_id]
+const receipts = ({ sent }: Approval) => listOf(sent?.attachments).map(Number)
+const documents = ({ sent }: Approval) => records(sent?.doc_info).map(({ id }) => Number(id))
+
+/** What an application is about where that is no case, bid or cooperation. All others stand for themselves. */
+const subjects: Partial<Record<ApprovalKind, (approval: Approval) => unknown[]>> = {
+  normal_approve_reimburse: receipts,
+  normal_approve_payout: receipts,
+  normal_approve_borrow: receipts,
+  normal_approve_linkuan: receipts,
+  doc_approve_change: documents,
+  doc_approve_revoke: documents,
+  personnel_approve_entry: ({ title }) => [title],
+  personnel_approve_worker: applicant,
+  personnel_approve_leave: applicant,
+  personnel_approve_transfer: ({ sent }) => [Number(sent?.id)],
+}
+
+/** Once agreed to, nothing is left to apply for. */
+const lasting: ApprovalKind[] = [
+  'project_approve_accept',
+  'project_approve_bid',
+  'project_approve_bid_end',
+  'project_approve_consociation',
+  'normal_approve_reimburse',
+  'normal_approve_payout',
+  'normal_approve_borrow',
+  'normal_approve_linkuan',
+]
+
+function isAboutSame(firm: Firm, one: Approval, other: Approval): boolean {
+  if (one.project_id) return one.project_id === other.project_id
+  const subjectsOf = one.approve_type === other.approve_type && subjects[one.approve_type]
+  if (!subjectsOf) return false
+  formOf(firm, other)
+  const own = subjectsOf(one)
+  return subjectsOf(other).some((subject) => own.includes(subject))
+}
+
+/** A record has one application at a time, and none for what was agreed to for good. */
+function rivalOf(firm: Firm, approval: Approval): Approval | undefined {
+  const { approve_type } = approval
+  const isSettled = (other: Approval) =>
+    other.status === 2 && other.approve_type === approve_type && lasting.includes(approve_type)
+  return firm.approvals.find(
+    (other) =>
+      other !== approval && (other.status === 1 || isSettled(other)) && isAboutSame(firm, approval, other),
+  )
+}
+
+type Application = Pick<Approval, 'approve_type' | 'title'> &
+  Partial<Pick<Approval, 'type_text' | 'project_id' | 'project_status' | 'sent'>>
 
 /** What the applicant has filled in, without the signature of the call. */
 const unsigned = ({ appId, timestamp, sign, ...filled }: Body) => filled
 
-/** Starts an approval, which its approver then has to do. */
-export function apply(
-  firm: Firm,
-  me: Person,
-  { sent, ...application }: Application,
-  hasClash = false,
-): Approval {
-  const steps = stepsFor(firm, me, hasClash)
+/** Starts an approval, which its approver then has to do. It shows its record as it stands now. */
+export function apply(caller: Caller, { sent, ...application }: Application, hasClash = false): Approval {
+  const { firm, me } = caller
+  const each = firm.cases.find(({ id }) => id === application.project_id)
+  const steps = stepsFor(firm, me, hasClash, teamIn(each, sent ?? {}))
   const approval: Approval = {
     id: nextId(),
+    type_text: approvalKinds[application.approve_type].name,
     project_id: 0,
     project_status: 0,
     ...application,
@@ -58,39 +118,81 @@ export function apply(
     copied: [],
     read: [],
   }
+  const rival = rivalOf(firm, approval)
+  if (rival) refuse(rival.status === 1 ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
+  formOf(firm, approval)
   firm.approvals.push(approval)
-  addTodos(firm.todos, approval)
+  askApprovers(caller, approval)
   return approval
 }
 
-/** Whoever has to decide now gets it to do. */
-export function addTodos(todos: Firm['todos'], approval: Approval) {
+/** Whoever has to decide now gets it to do, or is told where the kind has no to-do. */
+export function askApprovers(caller: Caller, approval: Approval) {
+  const { todos, people } = caller.firm
   for (const todo of todosOf(approval)) todos.push({ id: nextId(), is_read: false, ...todo })
+  const { id, approve_type, type_text, title, admin_id, status, received } = approval
+  if (approvalKinds[approve_type].todo) return
+  for (const person of received) {
+    tell(caller, person, {
+      category: 'business',
+      type_code: approve_type,
+      type_name: type_text,
+      title: `${rowOf(people, admin_id).name}的${type_text}“${title}”待您审批`,
+      relate_id: id,
+      approve_status: status,
+    })
+  }
 }
 
-/** An approval in the caller's law firm. */
+/** Its own case, and those that its expenses or documents name. */
+function casesOf(firm: Firm, approval: Approval): Case[] {
+  const { body } = Object(formOf(firm, approval)) as { body?: Body }
+  const parts = [body, ...records(body?.info), ...records(body?.doc_info)]
+  const ids = [approval.project_id, ...parts.map((part) => Object(part?.relate_info).id)]
+  return firm.cases.filter(({ id }) => ids.includes(id))
+}
+
+/** Whoever takes part in an approval may see it, and whoever has been told of it or sees what it is about. */
+function isConcernedWith(firm: Firm, me: Person, approval: Approval): boolean {
+  const { id, approve_type, admin_id, steps, copied } = approval
+  const kinds = [approve_type, approvalKinds[approve_type].todo]
+  return (
+    [admin_id, ...copied, ...steps.flatMap(({ people }) => people)].includes(me.id) ||
+    isHeadOf(firm, me, admin_id) ||
+    [...ownRows(firm.todos, me), ...ownRows(firm.notifications, me)].some(
+      ({ relate_id, type_code }) => relate_id === id && kinds.includes(type_code),
+    ) ||
+    firm.writeOffs.some(
+      ({ advance_id, claim_id }) =>
+        advance_id === id && isConcernedWith(firm, me, rowOf(firm.approvals, claim_id)),
+    ) ||
+    casesOf(firm, approval).some((each) => isInsider(firm, each, me))
+  )
+}
+
+/** An approval that concerns the caller. */
 export function approvalOf(firm: Firm, me: Person, { id, approve_type }: Body): Approval {
-  const approval = rowOf(firm.approvals, id)
+  const approval = rowOf(firm.approvals, Number(id))
   if (approve_type !== undefined && approval.approve_type !== approve_type) refuse('该审批不存在')
-  const { lawfirm_id } = rowOf(firm.people, approval.admin_id)
-  return lawfirm_id === me.lawfirm_id ? approval : refuse('您无权查看该审批')
+  return isConcernedWith(firm, me, approval) ? approval : refuse('您无权查看该审批')
 }
 
 /** What the caller may do now. */
-export function buttonsOf(
-  me: Person,
-  { status, received, admin_id, approve_type }: Approval,
-): ApprovalButtons {
+export function buttonsOf(firm: Firm, me: Person, approval: Approval): ApprovalButtons {
+  const { status, received, admin_id, approve_type, project_id, project_status } = approval
   const decides = status === 1 && received.includes(me.id)
   // Who asks to read an archive cannot take that back.
   if (approve_type === 'archive_borrow_request') return { refuse: decides, pass: decides, agree: decides }
   const isOwn = admin_id === me.id
+  const hasLostCase = project_status && !project_id
+  // A month's wages are confirmed anew in the department's wallet.
+  const isOpenAgain = (status === -1 || status === 3) && approve_type !== 'finance_approve_wage'
   return {
     waiver: decides && received.length > 1,
     refuse: decides,
     pass: decides,
     cancel: isOwn && status === 1,
-    restart: isOwn && (status === -1 || status === 3),
+    restart: isOwn && !hasLostCase && isOpenAgain && !rivalOf(firm, approval),
   }
 }
 
@@ -115,7 +217,11 @@ export function headerOf(
 
 /** What was applied for. */
 export const formOf = (firm: Firm, approval: Approval) =>
-  (approval.form ??= fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id)))
+  (approval.form ??= fillers()[approval.approve_type]?.(
+    firm,
+    approval,
+    rowOf(firm.people, approval.admin_id),
+  ))
 
 /** An application as it was sent, for its applicant, who fills it in again. */
 export function ownApplication(firm: Firm, me: Person, id: unknown, approve_type: string) {
@@ -123,6 +229,23 @@ export function ownApplication(firm: Firm, me: Person, id: unknown, approve_type
   if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
   formOf(firm, approval)
   return { ...approval, sent: approval.sent! }
+}
+
+/** Until its application is agreed to, a bid or cooperation is its applicant's draft. */
+export function ownDraft<Draft extends { id: number }>(
+  firm: Firm,
+  me: Person,
+  draft: Draft,
+  approve_type: ApprovalKind,
+): Draft {
+  const former = firm.approvals.filter(
+    (each) => each.project_id === draft.id && each.approve_type === approve_type,
+  )
+  if (!former.some((each) => buttonsOf(firm, me, each).restart))
+    refuse('该申请当前不能重新发起，请刷新后查看')
+  // They go on showing what was sent then.
+  for (const each of former) formOf(firm, each)
+  return draft
 }
 
 /** An approval as its kind's page shows it. Whoever got a copy has read it then. */
@@ -136,7 +259,7 @@ export function approvalDetail<Detail extends ApprovalDetail>(firm: Firm, me: Pe
     approve_type,
     ...(project_id && { project_id }),
     header: headerOf(firm, approval),
-    button_option: buttonsOf(me, approval),
+    button_option: buttonsOf(firm, me, approval),
   } as Detail
 }
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { CaseFormData } from '../../src/api/case-form-record.ts'
+import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import {
   CASE_STATUS_ENUM,
@@ -11,17 +11,18 @@ import {
 import { refuse } from '../answer.ts'
 import { receive } from './allotments.ts'
 import { apply } from './approvals.ts'
-import { listOf, nextId, records, rowOf, type Body } from '../area.ts'
-import { currentStage, feeFields, pickFrom } from './case-edit-info.ts'
-import { logActivity, stagesOf } from './cases.ts'
+import { listOf, nextId, records, rowOf, type Body, type Caller } from '../area.ts'
+import { booksOf } from './books.ts'
+import { feeFields, formerForm, pickFrom } from './case-edit-info.ts'
+import { announceTeam, setTeam } from './case-teams.ts'
+import { currentStage, logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
-import { paidFor } from './order-refunds.ts'
 import { actionsOf } from './orders.ts'
 import type { Order } from '../seed/business.ts'
-import { caseName, caseNumber, type Case, type CaseMember } from '../seed/cases.ts'
+import { caseName, caseNumber, type Case, type CaseMember, type StoredCaseForm } from '../seed/cases.ts'
 import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -32,7 +33,6 @@ const kept = [
   'nature',
   'agent_name',
   'agent_admin_ids',
-  'order_id',
   'agency_steps',
   'current_step',
   'mandator_client_list',
@@ -111,10 +111,20 @@ export function subjectOf(firm: Firm, me: Person, body: Body) {
   }
 }
 
+/** Gives a case other terms of its fee, and with them other fields of its form. */
+export function setFee(firm: Firm, each: Case, fee: Partial<FeeSectionData>, others: Body = {}) {
+  const former = Object.entries(each.form ?? formerForm(firm, each))
+  const kept = former.filter(([name]) => !(feeFields as readonly string[]).includes(name))
+  each.form = { ...Object.fromEntries(kept), ...fee, ...others } as StoredCaseForm
+  each.amount = feeOf({ ...fee })
+}
+
 /** Takes over what the form sent, and names the case after it. */
-export function fill(firm: Firm, me: Person, each: Case, body: Body) {
+export function fill(caller: Caller, each: Case, body: Body) {
+  const { firm, me } = caller
   const subject = subjectOf(firm, me, body)
   const { category_id, client_ids } = subject
+  const team = teamOf(firm, me, body.admin_list)
   if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
   Object.assign(each, {
     ...subject,
@@ -124,10 +134,9 @@ export function fill(firm: Firm, me: Person, each: Case, body: Body) {
     contract_remark: String(body.remark ?? ''),
     start_end_time: listOf(body.start_end_time).map(String),
     amount: feeOf(body),
-    team: teamOf(firm, me, body.admin_list),
-    // The order of a stored case is not sent again.
-    form: { order_id: each.form?.order_id, ...pickFrom(body, kept) },
+    form: pickFrom(body, kept),
   } satisfies Partial<Record<keyof Case, unknown>>)
+  setTeam(caller, each, team)
   renewStages(firm, each, body)
   renewContacts(firm, each, body)
 }
@@ -163,8 +172,6 @@ function renewStages(
       positions: {},
       site: '',
       site_case_number: '',
-      start_time: '',
-      end_time: '',
       bench: [],
     }
     firm.lawsuitStages.push({
@@ -196,51 +203,58 @@ function nextCaseNumber({ cases }: Firm, day: string) {
 }
 
 /** A draft waits for its lawyer, everything else for the head of the firm; a consultation needs no approval. */
-function submit(firm: Firm, me: Person, each: Case, commit: unknown) {
+function submit(caller: Caller, each: Case, commit: unknown) {
+  const { firm, me } = caller
   if (commit === 'save') return logActivity(firm, me, each.id, { title: '暂存了案件' })
   const { id, name, category_id } = each
   each.number ||= nextCaseNumber(firm, each.accept_time)
   logActivity(firm, me, id, { title: '登记了案件' })
   if (category_id === CATEGORY_ENUM.Consult) {
     each.status = CASE_STATUS_ENUM.Registered
-    return
+    return announceTeam(caller, each)
   }
   const application = {
-    todo_type: 'todo_project_create_apply',
     approve_type: 'project_approve_accept',
-    type_text: '案件立案',
     title: name,
     project_id: id,
     project_status: CASE_STATUS_ENUM.Unaccepted,
-  }
-  apply(firm, me, application, hasClash(firm, me, partiesOf(firm, me, each.form!), id))
+  } as const
+  apply(caller, application, hasClash(firm, me, partiesOf(firm, me, each.form!), id))
   each.status = CASE_STATUS_ENUM.Accepting
+  announceTeam(caller, each)
+}
+
+/** What a client was asked for an order is what its case asks for. */
+export function checkFee(asked: number, form: Body) {
+  if (feeOf(form) !== asked) refuse(`收费金额应与订单金额${asked}元一致，请刷新后重试`)
 }
 
 /** The order of which a form registers the case. */
-function orderOf(firm: Firm, me: Person, { order_id }: Body) {
-  const order = firm.orders.find(({ id, taker_id }) => id === Number(order_id) && taker_id === me.id)
+export function orderToRegister(firm: Firm, me: Person, form: Body) {
+  const order = firm.orders.find(({ id, taker_id }) => id === Number(form.order_id) && taker_id === me.id)
   if (!order) return undefined
   if (order.project_id) refuse('该订单已登记案件')
   const { register, create_project } = actionsOf(firm, me, order)
-  return register || create_project ? order : refuse('该订单当前不能登记案件')
+  if (!register && !create_project) refuse('该订单当前不能登记案件')
+  checkFee(booksOf(firm, order).asked, form)
+  return order
 }
 
-/** The case has received what the client has paid for the order. */
+/** From now on the case holds what the client has paid for the order. */
 function takeOver(firm: Firm, order: Order, each: Case) {
+  const { received: amount } = booksOf(firm, order)
   order.project_id = each.id
-  const amount = paidFor(firm, order)
   const { name: payer } = rowOf(firm.clients, order.client_id)
   if (amount) receive(firm, { project_id: each.id, payer, amount, time: order.createtime })
 }
 
-export function addCase(firm: Firm, me: Person, body: Body): Case {
-  const order = orderOf(firm, me, body)
+export function addCase(caller: Caller, body: Body, order?: Order): Case {
+  const { firm, me } = caller
   const each = {
     id: nextId(),
     number: '',
     status: CASE_STATUS_ENUM.Unaccepted,
-    is_cleared: 0,
+    former_fees: 0,
     is_batch: 0,
     complete: 0,
     accept_time: dayjs().format('YYYY-MM-DD'),
@@ -249,16 +263,17 @@ export function addCase(firm: Firm, me: Person, body: Body): Case {
     archive_time: '',
     digest: '',
     creator_id: me.id,
+    told_ids: [] as number[],
   } as Case
-  fill(firm, me, each, body)
+  fill(caller, each, body)
   firm.cases.push(each)
   firm.libraries.set(each.id, [])
   if (order) takeOver(firm, order, each)
-  submit(firm, me, each, body.commit)
+  submit(caller, each, body.commit)
   return each
 }
 
-export function editCase(firm: Firm, me: Person, each: Case, body: Body) {
-  fill(firm, me, each, body)
-  submit(firm, me, each, body.commit)
+export function editCase(caller: Caller, each: Case, body: Body) {
+  fill(caller, each, body)
+  submit(caller, each, body.commit)
 }

@@ -1,7 +1,7 @@
 import type { CaseBaseInfo, CaseParty, CaseRoleGroup } from '../../src/api/case-record.ts'
 import { ENTRUST_TYPE_ENUM, MADDATOR_CLIENT_RELATION_LIST } from '../../src/api/case-enums.ts'
 import { rowOf } from '../area.ts'
-import { stagesOf } from './cases.ts'
+import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { lawsuits, type Case } from '../seed/cases.ts'
@@ -11,7 +11,7 @@ const stepsOf = (firm: Firm, { category_id }: Case) => firm.agencySteps[category
 
 /** Parties by their ids, each with its position in the newest stage that has begun. */
 function partiesOf(firm: Firm, each: Case, ids: number[]): CaseParty[] {
-  const stage = stagesOf(firm, each).findLast(({ status }) => status !== stageStatus.waiting)
+  const stage = currentStage(stagesOf(firm, each))
   const positions = stepsOf(firm, each).find(({ code }) => code === stage?.step)?.children ?? []
   return ids.map((id) => {
     const { name, type } = rowOf(firm.clients, id)
@@ -63,6 +63,15 @@ export function roleGroups({ people, options }: Firm, { team }: Case): CaseRoleG
 const hasAmendments = ({ caseAmendments }: Firm, { id }: Case, type: string) =>
   caseAmendments.some((each) => each.project_id === id && each.type === type)
 
+/** To whom the firm writes about a case that is no lawsuit, unless a court or legal aid has assigned it. */
+function correspondentOf({ clientContacts }: Firm, { category_id, bid_type, client_ids, form }: Case) {
+  if (lawsuits.includes(category_id) || bid_type !== ENTRUST_TYPE_ENUM.Entrust) return undefined
+  const contact = clientContacts.find(({ id, client_id }) =>
+    form ? id === Number(form.mandator_contact_client_id) : client_id === client_ids[0],
+  )
+  return { ...contact, address: (form ?? contact)?.address || null }
+}
+
 /** What a case is about, who entrusted it and who works on it. */
 export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
   const { id, category_id, category_ids, start_end_time, register_time, content, bid_type } = each
@@ -73,7 +82,7 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
     name: steps.find(({ code }) => code === stage.step)!.name,
   }))
   const contacts = firm.caseContacts.filter(({ project_id }) => project_id === id)
-  const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
+  const correspondent = correspondentOf(firm, each)
   const levels = firm.caseLevels.flatMap(({ children = [] }) => children)
   return {
     id,
@@ -92,11 +101,11 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
       category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、') || null,
     register_time: (isLawsuit && register_time) || null,
     start_case_time: each.accept_time,
-    content: isLawsuit ? null : content,
+    content: isLawsuit ? null : content || null,
     start_end_time: start_end_time.length ? start_end_time : null,
-    mandator_contact_client_name: isLawsuit ? null : contact?.name,
-    address: isLawsuit ? null : contact?.address,
-    email: isLawsuit ? null : contact?.email,
+    mandator_contact_client_name: correspondent?.name,
+    address: correspondent?.address,
+    email: correspondent?.email,
     agency_step_list: stages.map(({ name }) => name),
     current_step_text: stages.find(({ status }) => status === stageStatus.underWay)?.name ?? '',
     case_level_list: levels.filter(({ value }) => each.case_levels.includes(value)).map(({ label }) => label),

@@ -27,7 +27,7 @@ test.each([
   const { id, approve_type, admin_id, type_text, title } = service.firm.approvals.find(
     ({ steps, step, received }) => step === steps.length - 1 && received.join() === '1005',
   )!
-  await answerOf(decide({ id, approve_type }))
+  await answerOf(decide({ id, approve_type, comment: '阅' }))
   expect(toldTo(admin_id)).toEqual([
     {
       type_code: approve_type,

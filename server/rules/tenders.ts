@@ -1,8 +1,10 @@
 import dayjs from 'dayjs'
-import type { BidConditions, BidOptionLists, BidSubscription } from '../../src/api/bid-record.ts'
-import { listOf, textOf, type Body } from '../area.ts'
+import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from '../../src/api/bid-record.ts'
+import { refuse } from '../answer.ts'
+import { listOf, rowOf, textOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Area } from '../seed/catalogues.ts'
+import type { Person } from '../seed/people.ts'
 import type { TenderSubscription } from '../seed/tender-subscriptions.ts'
 import type { Tender } from '../seed/tenders.ts'
 
@@ -72,6 +74,18 @@ export function findTenders({ tenders }: Firm, body: Body): Tender[] {
       isWithin(tender.pub_time!, body.pub_time) &&
       isWithin(tender.update_time, body.create_time),
   )
+}
+
+/** What a law firm can do about a tender: apply to take part, once, until its deadline. */
+export function tenderFlags({ tenders, bids, people }: Firm, me: Person, id: unknown): TenderFlags {
+  const url_id = String(id)
+  const { sub_type, bid_deadline_time = Infinity } =
+    tenders.find((each) => each.url_id === url_id) ?? refuse('该标讯不存在')
+  const isApplied = bids.some(
+    (bid) => bid.url_id === url_id && rowOf(people, bid.admin_id).lawfirm_id === me.lawfirm_id,
+  )
+  const can_bid = !isApplied && sub_type === '招标' && dayjs().unix() < bid_deadline_time
+  return { show_bid: isApplied || can_bid, can_bid }
 }
 
 function areaName(places: Area[], code: string): string | undefined {

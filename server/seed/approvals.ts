@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { type APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
 import { sealApplication } from './documents.ts'
@@ -44,11 +45,51 @@ export interface ApprovalRemark {
   createtime: number
 }
 
+/** All that can be applied for, with its name and the kind of to-do that its approvers get; without one, they are told. */
+export const approvalKinds = {
+  project_approve_accept: { name: '案件立案', todo: 'todo_project_create_apply' },
+  project_approve_change: { name: '案件变更', todo: 'todo_case_change_apply' },
+  project_approve_unwind_refund_revoke: { name: '案件解约', todo: 'todo_case_break_off' },
+  project_approve_derate: { name: '案件减免', todo: 'todo_case_mitigate' },
+  project_approve_renewal: { name: '案件续约', todo: 'todo_case_renewal' },
+  project_approve_end_step: { name: '诉讼终结', todo: 'todo_end_lawsuit' },
+  project_approve_postpone: { name: '案件延期', todo: 'todo_case_adjournment' },
+  project_approve_end: { name: '案件结案', todo: 'todo_end_case_apply' },
+  project_approve_archive: { name: '案件归档', todo: 'todo_project_file_apply' },
+  project_approve_bid: { name: '投标申请', todo: 'todo_project_initiate_apply' },
+  project_approve_bid_end: { name: '投标终止', todo: 'todo_end_bid_apply' },
+  project_approve_consociation: { name: '合作立项', todo: 'todo_team_initiate_apply' },
+  project_approve_consociation_change: { name: '合作变更', todo: 'todo_teamwork_change' },
+  project_approve_consociation_renewal: { name: '合作续约', todo: 'todo_team_contract_apply' },
+  project_approve_consociation_end: { name: '合作终止', todo: 'todo_team_stop_apply' },
+  archive_borrow_request: { name: '档案借阅', todo: '' },
+  doc_approve_stamp: { name: '用印申请', todo: 'todo_affix_apply' },
+  doc_approve_change: { name: '文档变更', todo: 'todo_file_exchange_apply' },
+  doc_approve_revoke: { name: '文档作废', todo: 'todo_document_invalidate' },
+  approve_notice: { name: '发布公文', todo: 'todo_official_apply' },
+  plan_approve: { name: '部门计划', todo: 'todo_depart_plan_apply' },
+  normal_approve_reimburse: { name: '报销申请', todo: 'todo_payment_apply' },
+  normal_approve_payout: { name: '预支申请', todo: 'todo_withdraw_apply' },
+  normal_approve_borrow: { name: '借支申请', todo: '' },
+  normal_approve_linkuan: { name: '领款申请', todo: '' },
+  normal_approve_claim: { name: '领用申请', todo: 'todo_receive_apply' },
+  normal_approve_purchase: { name: '采购申请', todo: 'todo_purchase_apply' },
+  normal_approve_maintain: { name: '维修/报废申请', todo: 'todo_maintain_apply' },
+  finance_approve_wage: { name: '工资确认', todo: '' },
+  personnel_approve_entry: { name: '入职申请', todo: 'todo_entry_apply' },
+  personnel_approve_worker: { name: '转正申请', todo: 'todo_worker_apply' },
+  personnel_approve_leave: { name: '离职审批', todo: 'todo_quit_apply' },
+  personnel_approve_transfer: { name: '调岗申请', todo: 'todo_exchange_apply' },
+  personnel_approve_transfer_salary: { name: '调薪申请', todo: 'todo_transfer_salary_apply' },
+  personnel_approve_recruitment: { name: '招聘申请', todo: 'todo_invite_apply' },
+}
+
+export type ApprovalKind = keyof typeof approvalKinds
+
 export interface Approval {
   id: number
-  /** The kind of to-do that its approvers get. */
-  todo_type: string
-  approve_type: string
+  approve_type: ApprovalKind
+  /** The kind's name, or its own where a kind has several. */
   type_text: string
   title: string
   /** Who started it. */
@@ -74,123 +115,67 @@ export interface Approval {
 
 declare module '../firm.ts' {
   interface Firm {
-    approvals: Approval[]
-    approvalRemarks: ApprovalRemark[]
+    approvals: Guarded<Approval>
+    approvalRemarks: Guarded<ApprovalRemark>
   }
 }
 
-type Row = [
-  todo_type: string,
-  approve_type: string,
-  type: string,
-  title: string,
-  admin: number,
-  hoursAgo: number,
-  ...received: number[],
-]
+type Row = [approve_type: ApprovalKind, title: string, admin: number, hoursAgo: number, ...received: number[]]
 
-/** Kinds without a type of to-do wait in the approval centre only. */
 const rows: Row[] = [
-  ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '青檐建材买卖合同纠纷代理合同用印', 1009, 2, 1001],
-  ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '宁波开庭差旅费', 1010, 20, 1001],
-  ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '序里文化著作权授权书用印', 1020, 3, 1002],
-  ['todo_withdraw_apply', 'normal_approve_payout', '预支申请', '微榈软件鉴定费', 1019, 30, 1002],
-  ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '苕原新能源尽职调查清单用印', 1013, 8, 1003],
-  ['todo_worker_apply', 'personnel_approve_worker', '转正申请', '白露晞转正', 1015, 50, 1012, 1026],
-  ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '会议室显示屏', 1027, 26, 1005],
-  ['todo_affix_apply', 'doc_approve_stamp', '用印申请', '枫栎机械股东出资纠纷质证意见用印', 2032, 4, 2003],
-  ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '苏州调取工商档案交通费', 2032, 28, 2003],
-  ['todo_payment_apply', 'normal_approve_reimburse', '报销申请', '知识产权年会差旅费', 1020, 46, 1002],
-  ['todo_purchase_apply', 'normal_approve_purchase', '采购申请', '并购资料室书柜', 1013, 33, 1003],
-  ['todo_withdraw_apply', 'normal_approve_payout', '预支申请', '澜栎工程造价鉴定费', 1010, 9, 1001],
-  ['', 'normal_approve_borrow', '借支申请', '赴温州调查取证备用金', 1009, 12, 1001],
-  ['', 'normal_approve_linkuan', '领款申请', '青檐建材诉讼费代缴', 1011, 31, 1001],
-  ['todo_receive_apply', 'normal_approve_claim', '领用申请', '归档用品', 1011, 7, 1001],
-  ['todo_maintain_apply', 'normal_approve_maintain', '维修/报废申请', '三楼复印机卡纸', 1010, 55, 1001],
-  ['', 'finance_approve_wage', '工资确认', '民商事诉讼部上月工资', 1024, 6, 1001],
-  ['todo_entry_apply', 'personnel_approve_entry', '入职申请', '沈书遥入职', 1026, 16, 1001],
-  ['todo_quit_apply', 'personnel_approve_leave', '离职审批', '丁晓岚离职', 1011, 60, 1001],
-  ['todo_exchange_apply', 'personnel_approve_transfer', '调岗申请', '罗景行调岗', 1010, 72, 1001],
-  [
-    'todo_transfer_salary_apply',
-    'personnel_approve_transfer_salary',
-    '调薪申请',
-    '宋知夏调薪',
-    1009,
-    40,
-    1001,
-  ],
-  ['todo_invite_apply', 'personnel_approve_recruitment', '招聘申请', '招聘两名律师助理', 1007, 38, 1001],
-  ['todo_file_exchange_apply', 'doc_approve_change', '文档变更', '霁川置业委托合同变更', 1009, 14, 1001],
-  ['todo_official_apply', 'approve_notice', '发布公文', '关于年终结算安排的通知', 1024, 22, 1001],
-  ['todo_depart_plan_apply', 'plan_approve', '部门计划', '建设工程争议解决系列讲座', 1007, 64, 1001],
-  [
-    'todo_team_initiate_apply',
-    'project_approve_consociation',
-    '合作立项',
-    '栈桥云企业合规共建',
-    1014,
-    18,
-    1001,
-  ],
-  [
-    'todo_teamwork_change',
-    'project_approve_consociation_change',
-    '合作变更',
-    '栈桥云年度培训合作',
-    1014,
-    25,
-    1001,
-  ],
-  [
-    'todo_team_contract_apply',
-    'project_approve_consociation_renewal',
-    '合作续约',
-    '栈桥云合同模板合作',
-    1014,
-    43,
-    1001,
-  ],
-  [
-    'todo_team_stop_apply',
-    'project_approve_consociation_end',
-    '合作终止',
-    '栈桥云线下讲座合作',
-    1014,
-    48,
-    1001,
-  ],
+  ['doc_approve_stamp', '青檐建材买卖合同纠纷代理合同用印', 1009, 2, 1001],
+  ['normal_approve_reimburse', '宁波开庭差旅费', 1010, 20, 1001],
+  ['doc_approve_stamp', '序里文化著作权授权书用印', 1020, 3, 1002],
+  ['normal_approve_payout', '微榈软件鉴定费', 1019, 30, 1002],
+  ['doc_approve_stamp', '苕原新能源尽职调查清单用印', 1013, 8, 1003],
+  ['personnel_approve_worker', '白露晞转正', 1015, 50, 1012, 1026],
+  ['normal_approve_purchase', '会议室显示屏', 1027, 26, 1005],
+  ['doc_approve_stamp', '枫栎机械股东出资纠纷质证意见用印', 2032, 4, 2003],
+  ['normal_approve_reimburse', '苏州调取工商档案交通费', 2032, 28, 2003],
+  ['normal_approve_reimburse', '知识产权年会差旅费', 1020, 46, 1002],
+  ['normal_approve_purchase', '并购资料室书柜', 1013, 33, 1003],
+  ['normal_approve_payout', '澜栎工程造价鉴定费', 1010, 9, 1001],
+  ['normal_approve_borrow', '赴温州调查取证备用金', 1009, 12, 1001],
+  ['normal_approve_linkuan', '青檐建材诉讼费代缴', 1011, 31, 1001],
+  ['normal_approve_claim', '归档用品', 1011, 7, 1001],
+  ['normal_approve_maintain', '三楼复印机卡纸', 1010, 55, 1001],
+  ['finance_approve_wage', '公司与并购部上月工资', 1003, 6, 1001],
+  ['personnel_approve_entry', '沈书遥入职', 1026, 16, 1001],
+  ['personnel_approve_leave', '丁晓岚离职', 1011, 60, 1001],
+  ['personnel_approve_transfer', '罗景行调岗', 1010, 72, 1001],
+  ['personnel_approve_transfer_salary', '宋知夏调薪', 1009, 40, 1001],
+  ['personnel_approve_recruitment', '招聘两名律师助理', 1007, 38, 1001],
+  ['doc_approve_change', '霁川置业委托合同变更', 1007, 14, 1001],
+  ['approve_notice', '关于年终结算安排的通知', 1024, 22, 1001],
+  ['plan_approve', '建设工程争议解决系列讲座', 1007, 64, 1001],
+  ['project_approve_consociation', '栈桥云企业合规共建', 1014, 18, 1001],
+  ['project_approve_consociation_change', '栈桥云年度培训合作', 1014, 25, 1001],
+  ['project_approve_consociation_renewal', '栈桥云合同模板合作', 1014, 43, 1001],
+  ['project_approve_consociation_end', '栈桥云线下讲座合作', 1014, 48, 1001],
 ]
 
 /** Over for days: 2 passed, -1 returned. */
-const past: [
-  status: 2 | -1,
-  approve_type: string,
-  type: string,
-  title: string,
-  admin: number,
-  days: number,
-][] = [
-  [2, 'normal_approve_payout', '预支申请', '湖州公证处保全费', 1010, 6],
-  [2, 'normal_approve_reimburse', '报销申请', '湖州调查取证差旅费', 1009, 18],
-  [-1, 'normal_approve_purchase', '采购申请', '部门咖啡机', 1011, 12],
-  [2, 'doc_approve_stamp', '用印申请', '澜栎建设工程施工合同用印', 1010, 8],
-  [2, 'normal_approve_claim', '领用申请', '庭审录音笔', 1009, 25],
-  [-1, 'normal_approve_reimburse', '报销申请', '未附发票的餐费', 1010, 31],
-  [2, 'personnel_approve_worker', '转正申请', '宋知夏转正', 1009, 400],
-  [2, 'normal_approve_purchase', '采购申请', '民法典释义丛书', 1001, 9],
-  [-1, 'normal_approve_reimburse', '报销申请', '客户接待费', 1001, 15],
-  [2, 'doc_approve_stamp', '用印申请', '青檐建材律师函用印', 1001, 21],
-  [2, 'normal_approve_payout', '预支申请', '青檐建材诉前保全费', 1009, 10],
-  [2, 'normal_approve_payout', '预支申请', '赴宁波调查取证备用金', 1001, 7],
-  [2, 'normal_approve_payout', '预支申请', '专家论证会场地费', 1001, 16],
-  [-1, 'normal_approve_payout', '预支申请', '澜栎工程质量鉴定费', 1001, 19],
-  [-1, 'normal_approve_borrow', '借支申请', '赴上海参加仲裁开庭备用金', 1001, 23],
-  [-1, 'normal_approve_linkuan', '领款申请', '送达公告费代缴', 1001, 27],
-  [-1, 'normal_approve_claim', '领用申请', '新案归档用品', 1001, 29],
-  [-1, 'normal_approve_purchase', '采购申请', '前台饮水机', 1001, 34],
-  [-1, 'normal_approve_maintain', '维修/报废申请', '三楼投影仪偏色', 1001, 36],
-  [2, 'normal_approve_borrow', '借支申请', '赴苏州开庭备用金', 1001, 26],
+const past: [status: 2 | -1, approve_type: ApprovalKind, title: string, admin: number, days: number][] = [
+  [2, 'normal_approve_payout', '湖州公证处保全费', 1010, 6],
+  [2, 'normal_approve_reimburse', '湖州调查取证差旅费', 1009, 18],
+  [-1, 'normal_approve_purchase', '部门咖啡机', 1011, 12],
+  [2, 'doc_approve_stamp', '澜栎建设工程施工合同用印', 1010, 8],
+  [2, 'normal_approve_claim', '庭审录音笔', 1009, 25],
+  [-1, 'normal_approve_reimburse', '未附发票的餐费', 1010, 31],
+  [2, 'personnel_approve_worker', '宋知夏转正', 1009, 400],
+  [2, 'normal_approve_purchase', '民法典释义丛书', 1001, 9],
+  [-1, 'normal_approve_reimburse', '客户接待费', 1001, 15],
+  [2, 'doc_approve_stamp', '青檐建材律师函用印', 1001, 21],
+  [2, 'normal_approve_payout', '青檐建材诉前保全费', 1009, 10],
+  [2, 'normal_approve_payout', '赴宁波调查取证备用金', 1001, 7],
+  [2, 'normal_approve_payout', '专家论证会场地费', 1001, 16],
+  [-1, 'normal_approve_payout', '澜栎工程质量鉴定费', 1001, 19],
+  [-1, 'normal_approve_borrow', '赴上海参加仲裁开庭备用金', 1001, 23],
+  [-1, 'normal_approve_linkuan', '送达公告费代缴', 1001, 27],
+  [-1, 'normal_approve_claim', '新案归档用品', 1001, 29],
+  [-1, 'normal_approve_purchase', '前台饮水机', 1001, 34],
+  [-1, 'normal_approve_maintain', '三楼投影仪偏色', 1001, 36],
+  [2, 'normal_approve_borrow', '赴苏州开庭备用金', 1001, 26],
 ]
 
 /** By title. */
@@ -201,24 +186,18 @@ const copies: Record<string, number[]> = {
   关于年终结算安排的通知: [1002, 1003],
 }
 
-const decision = (todo_type: string, approve_type: string, type_text: string) => ({
-  todo_type,
-  approve_type,
-  type_text,
-})
-
 /** What a case in one of these states waits for. */
-export const decisions: Record<number, ReturnType<typeof decision> | undefined> = {
-  [Postponing]: decision('todo_case_adjournment', 'project_approve_postpone', '案件延期'),
-  [Accepting]: decision('todo_project_create_apply', 'project_approve_accept', '案件立案'),
-  [Changing]: decision('todo_case_change_apply', 'project_approve_change', '案件变更'),
-  [EndingStep]: decision('todo_end_lawsuit', 'project_approve_end_step', '诉讼终结'),
-  [Refunding]: decision('todo_refund_apply', 'project_approve_unwind_refund_revoke', '案件退款'),
-  [Derating]: decision('todo_case_mitigate', 'project_approve_derate', '案件减免'),
-  [Renewing]: decision('todo_case_renewal', 'project_approve_renewal', '案件续约'),
-  [Unwinding]: decision('todo_case_break_off', 'project_approve_unwind_refund_revoke', '案件解约'),
-  [Ending]: decision('todo_end_case_apply', 'project_approve_end', '案件结案'),
-  [Archiving]: decision('todo_project_file_apply', 'project_approve_archive', '案件归档'),
+export const decisions: Record<number, (Pick<Approval, 'approve_type'> & Partial<Approval>) | undefined> = {
+  [Postponing]: { approve_type: 'project_approve_postpone' },
+  [Accepting]: { approve_type: 'project_approve_accept' },
+  [Changing]: { approve_type: 'project_approve_change' },
+  [EndingStep]: { approve_type: 'project_approve_end_step' },
+  [Refunding]: { approve_type: 'project_approve_unwind_refund_revoke', type_text: '案件退款' },
+  [Derating]: { approve_type: 'project_approve_derate' },
+  [Renewing]: { approve_type: 'project_approve_renewal' },
+  [Unwinding]: { approve_type: 'project_approve_unwind_refund_revoke' },
+  [Ending]: { approve_type: 'project_approve_end' },
+  [Archiving]: { approve_type: 'project_approve_archive' },
 }
 
 function statusBefore({ status, register_time }: Case): Case['status'] {
@@ -243,15 +222,13 @@ function stepsOf(firm: Firm, lawfirm_id: number, first: number[]): ApprovalStep[
   return [{ name: '部门审批', type: first.length > 1 ? 2 : 0, people: first, decisions: [] }, last]
 }
 
-type Start = Pick<
-  Approval,
-  'todo_type' | 'approve_type' | 'type_text' | 'title' | 'admin_id' | 'create_time' | 'received'
-> &
+type Start = Pick<Approval, 'approve_type' | 'title' | 'admin_id' | 'create_time' | 'received'> &
   Partial<Approval>
 
 function start(firm: Firm, given: Start): Omit<Approval, 'id'> {
   const { lawfirm_id } = firm.people.find(({ id }) => id === given.admin_id)!
   return {
+    type_text: approvalKinds[given.approve_type].name,
     status: 1,
     steps: stepsOf(firm, lawfirm_id, given.received),
     step: 0,
@@ -283,30 +260,42 @@ function forCase(firm: Firm, each: Case): Omit<Approval, 'id'>[] {
   ]
 }
 
+/** What a leader has confirmed of the own department. */
+const lastMonth = ({ people }: Firm, leader: number) => ({
+  department_id: people.find(({ id }) => id === leader)!.department_id,
+  source_date: dayjs().subtract(1, 'month').format('YYYY-MM'),
+})
+
 const waiting = (firm: Firm) =>
-  rows.map(([todo_type, approve_type, type_text, title, admin_id, age, ...received]) =>
+  rows.map(([approve_type, title, admin_id, age, ...received]) =>
     start(firm, {
-      ...decision(todo_type, approve_type, type_text),
+      approve_type,
       title,
       admin_id,
       create_time: time(age),
       received,
       project_id: firm.cooperations.find(({ name }) => name === title)?.id ?? 0,
+      ...(approve_type === 'finance_approve_wage' && { sent: lastMonth(firm, admin_id) }),
     }),
   )
 
 /** Somebody wants to read the file of a case that is over. */
 function borrowing(firm: Firm) {
   const { id, name } = firm.cases.find(({ status }) => status === Archived)!
-  const kind = decision('', 'archive_borrow_request', '档案借阅')
-  const sent = { id, type: 1, day: 7 }
-  return start(firm, { ...kind, title: name, admin_id: 1009, create_time: time(5), received: [1001], sent })
+  return start(firm, {
+    approve_type: 'archive_borrow_request',
+    title: name,
+    admin_id: 1009,
+    create_time: time(5),
+    received: [1001],
+    sent: { id, type: 1, day: 7, remark: '同一当事人的新案件需要核对原审证据' },
+  })
 }
 
 /** Its files lie in the applicant's own library. */
 const sealing = (firm: Firm) =>
   start(firm, {
-    ...decision('todo_affix_apply', 'doc_approve_stamp', '用印申请'),
+    approve_type: 'doc_approve_stamp',
     title: sealApplication,
     admin_id: 1001,
     create_time: time(28),
@@ -337,9 +326,9 @@ function over(approval: Omit<Approval, 'id'>, status: 2 | -1, hoursAgo: number):
 }
 
 const decided = (firm: Firm) =>
-  past.map(([status, approve_type, type_text, title, admin_id, days]) => {
+  past.map(([status, approve_type, title, admin_id, days]) => {
     const approval = start(firm, {
-      ...decision('', approve_type, type_text),
+      approve_type,
       title,
       admin_id,
       create_time: time(days * 24),
@@ -348,67 +337,53 @@ const decided = (firm: Firm) =>
     return over(approval, status, days * 24)
   })
 
-const bidEnd = decision('todo_end_bid_apply', 'project_approve_bid_end', '投标终止')
-
 /** One waits; the end of the other was applied for, and sent back. */
 const forBids = (firm: Firm): Approval[] =>
-  firm.bids.map(({ id, admin_id, name, revoke_reason }, index) => {
-    const kind = revoke_reason
-      ? bidEnd
-      : decision('todo_project_initiate_apply', 'project_approve_bid', '投标申请')
+  firm.bids.map(({ id, admin_id, name }, index) => {
+    const isEnding = index === 1
     const approval = start(firm, {
-      ...kind,
+      approve_type: isEnding ? 'project_approve_bid_end' : 'project_approve_bid',
       title: name,
       admin_id,
       create_time: time(70),
       received: [headOf(firm, 1).id],
       project_id: id,
     })
-    return { ...(revoke_reason ? over(approval, -1, 70) : approval), id: 8900 + index }
+    return { ...(isEnding ? over(approval, -1, 70) : approval), id: 8900 + index }
   })
 
-type Returned = [
-  todo_type: string,
-  approve_type: string,
-  type: string,
-  title: string,
-  days: number,
-  project_id?: number,
-]
+type Returned = [approve_type: ApprovalKind, title: string, days: number, project_id?: number]
 
 /** Sent back to the lawyer who has most cases: one of each kind that can be applied for again. */
 function returnedTo(firm: Firm, admin_id: number): Approval[] {
   const about = (status: number, project_id: number, days: number): Returned => {
-    const { todo_type, approve_type, type_text } = decisions[status]!
     const { name } = firm.cases.find(({ id }) => id === project_id)!
-    return [todo_type, approve_type, type_text, name, days, project_id]
+    return [decisions[status]!.approve_type, name, days, project_id]
   }
-  const cooperation = (kind: string, type: string, part: string, days: number): Returned => {
+  const cooperation = (kind: '' | '_change' | '_renewal' | '_end', part: string, days: number): Returned => {
     const { id, name } = firm.cooperations.find((each) => each.name.includes(part))!
-    return ['', `project_approve_consociation${kind}`, type, name, days, id]
+    return [`project_approve_consociation${kind}`, name, days, id]
   }
   const applications: Returned[] = [
     about(Ending, 5002, 4),
     about(Renewing, 5006, 11),
     about(Archiving, 5041, 20),
-    cooperation('', '合作立项', '青檐', 13),
-    cooperation('', '合作立项', '澜栎', 14),
-    cooperation('_change', '合作变更', '禾畔', 17),
-    cooperation('_renewal', '合作续约', '霁川', 22),
-    cooperation('_end', '合作终止', '序里', 24),
-    ['', 'approve_notice', '发布公文', '关于诉讼部值班安排的通知', 26],
-    ['', 'doc_approve_stamp', '用印申请', '青檐建材对账单用印', 28],
-    ['', 'doc_approve_change', '文档变更', '澜栎建设委托合同变更', 30],
-    ['', 'plan_approve', '部门计划', '民商事诉讼部模拟法庭', 33],
-    ['', 'personnel_approve_worker', '转正申请', '沈亦舟转正', 4000],
-    ['', 'personnel_approve_leave', '离职审批', '沈亦舟离职', 380],
-    ['', 'personnel_approve_recruitment', '招聘申请', '招聘一名建设工程律师', 35],
+    cooperation('', '青檐', 13),
+    cooperation('', '澜栎', 14),
+    cooperation('_change', '禾畔', 17),
+    cooperation('_renewal', '霁川', 22),
+    cooperation('_end', '序里', 24),
+    ['approve_notice', '关于诉讼部值班安排的通知', 26],
+    ['doc_approve_stamp', '青檐建材对账单用印', 28],
+    ['doc_approve_change', '澜栎建设委托合同变更', 30],
+    ['plan_approve', '民商事诉讼部模拟法庭', 33],
+    ['personnel_approve_worker', '沈亦舟转正', 4000],
+    ['personnel_approve_leave', '沈亦舟离职', 380],
+    ['personnel_approve_recruitment', '招聘一名建设工程律师', 35],
   ]
-  return applications.map(([todo_type, approve_type, type_text, title, days, project_id = 0], index) => {
+  return applications.map(([approve_type, title, days, project_id = 0], index) => {
     const approval = start(firm, {
-      todo_type,
       approve_type,
-      type_text,
       title,
       admin_id,
       create_time: time(days * 24),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import { attach } from '../rules/approval-forms/form.ts'
 
@@ -27,14 +28,11 @@ export interface Bid {
   opposite_client_ids: number[]
   /** The notice of the tender, when the application began there. */
   url_id?: string
-  /** Why it is to end. */
-  revoke_reason: string
-  remark: string
 }
 
 declare module '../firm.ts' {
   interface Firm {
-    bids: Bid[]
+    bids: Guarded<Bid>
   }
 }
 
@@ -42,21 +40,14 @@ const time = (days: number, hour: number) =>
   dayjs().add(days, 'day').hour(hour).minute(0).format('YYYY-MM-DD HH:mm')
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
-const rows: [client: string, name: string, type: number, amount: string, digest: string, reason: string][] = [
-  ['云畈街道', '街道办事处常年法律顾问服务采购', 1, '90000', 'ggzy.example.com/notice/20270118', ''],
-  [
-    '柯岭',
-    '纸业公司法律服务机构入库',
-    2,
-    '',
-    'https://zb.example.com/keling/3317',
-    '采购人调整采购计划，项目暂停',
-  ],
+const rows: [client: string, name: string, type: number, amount: string, digest: string][] = [
+  ['云畈街道', '街道办事处常年法律顾问服务采购', 1, '90000', 'ggzy.example.com/notice/20270118'],
+  ['柯岭', '纸业公司法律服务机构入库', 2, '', 'https://zb.example.com/keling/3317'],
 ]
 
 const seed: Seed = {
   bids: (firm) =>
-    rows.map(([client, name, bid_type, amount, digest, revoke_reason], index) => ({
+    rows.map(([client, name, bid_type, amount, digest], index) => ({
       id: 9501 + index,
       admin_id: 1001,
       client_id: firm.clients.find((each) => each.name.includes(client))!.id,
@@ -76,8 +67,6 @@ const seed: Seed = {
       digest,
       contract: [{ url: attach(firm, '投标文件.pdf', name).url, paper_copies: 5 }],
       opposite_client_ids: [],
-      revoke_reason,
-      remark: '',
     })),
 }
 export default seed

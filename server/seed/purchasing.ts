@@ -12,8 +12,6 @@ import type { Option } from './options.ts'
 export interface WriteOff {
   claim_id: number
   advance_id: number
-  /** What was left before. */
-  waited: number
   used: number
 }
 
@@ -23,7 +21,7 @@ declare module '../firm.ts' {
     /** Consumables first, then what is kept for years. */
     goods: GoodsGroup[]
     units: Option[]
-    assets: Asset[]
+    assets: (Asset & { isScrapped?: boolean })[]
     storagePlaces: Option[]
     purchasePlans: PurchasePlanItem[]
     writeOffs: WriteOff[]
@@ -84,9 +82,7 @@ const seed: Seed = {
   /** The fare to a hearing, part of which was paid in advance. */
   writeOffs({ approvals }) {
     const idOf = (title: string) => approvals.find((approval) => approval.title === title)!.id
-    return [
-      { claim_id: idOf('宁波开庭差旅费'), advance_id: idOf('湖州公证处保全费'), waited: 1820, used: 1762.5 },
-    ]
+    return [{ claim_id: idOf('宁波开庭差旅费'), advance_id: idOf('湖州公证处保全费'), used: 1762.5 }]
   },
   payees: () => [
     {

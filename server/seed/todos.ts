@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
-import { confirmation } from '../rules/allotments.ts'
+import { confirmations } from '../rules/allotments.ts'
+import { timeText, type Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import type { Approval } from './approvals.ts'
+import { approvalKinds, type Approval } from './approvals.ts'
 import { allotStatus, type ReceivedPayment } from './received-payments.ts'
 
 export interface Todo {
@@ -28,17 +29,17 @@ export interface Todo {
 
 declare module '../firm.ts' {
   interface Firm {
-    todos: Todo[]
+    todos: Guarded<Todo>
   }
 }
 
 const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm')
 
 /** Everybody who must decide on an approval has it to do. */
-export const todosOf = ({ id, todo_type, type_text, title, create_time, received }: Approval) =>
-  (todo_type ? received : []).map((person_id) => ({
+export const todosOf = ({ id, approve_type, type_text, title, create_time, received }: Approval) =>
+  (approvalKinds[approve_type].todo ? received : []).map((person_id) => ({
     person_id,
-    type_code: todo_type,
+    type_code: approvalKinds[approve_type].todo,
     type_text: '审批',
     content: `${type_text}：${title}`,
     relate_id: id,
@@ -55,7 +56,8 @@ type Row = [
   content: string,
   relate_id: number,
   created: number,
-  ends: number,
+  /** Or when what it is about ends. */
+  ends: number | string,
   finished?: number,
 ]
 
@@ -108,11 +110,25 @@ function rows({
       -1,
       12,
     ],
-    ['todo_step_task_time', '任务', nodeTask.title, nodeTask.id, -4, 1],
+    ['todo_step_task_time', '任务', nodeTask.title, nodeTask.id, -4, timeText(nodeTask.end)],
     ['todo_project_allot', '分配', `${toAllot.name}到账，请分配律师费`, toAllot.id, -6, -1],
     ['todo_project_allot_fenguan_confirm', '分配', `${allotted.name}的律师费分配待确认`, allotted.id, -2, 3],
-    ['project_task_lawyer', '任务', `服务任务：${caseTask.title}`, caseTask.id, -1, 2],
-    ['todo_yfw_quick_complete', '任务', `请尽快完成：${serviceTask.title}`, serviceTask.id, -3, 4],
+    [
+      'project_task_lawyer',
+      '任务',
+      `服务任务：${caseTask.title}`,
+      caseTask.id,
+      -1,
+      caseTask.expect_finish_time,
+    ],
+    [
+      'todo_yfw_quick_complete',
+      '任务',
+      `请尽快完成：${serviceTask.title}`,
+      serviceTask.id,
+      -3,
+      serviceTask.expect_finish_time || 4,
+    ],
     ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', ownDepartment, -2, 5],
     ['todo_archive_manger', '审批', borrowing.title, borrowing.id, -1, 3],
     ['todo_income_notice', '审批', `请批办来文：${toInstruct.title}`, toInstruct.id, -1, 4],
@@ -140,7 +156,7 @@ const seed: Seed = {
       relate_id,
       status: ToDoStatus.Waiting as Todo['status'],
       create_time: time(created),
-      end_time: time(ends),
+      end_time: typeof ends === 'string' ? ends : time(ends),
       finish_time: finished ? time(finished) : '',
     }))
     const renewing = firm.cases.find(({ name }) => name === '金华婺陌电动工具有限公司常年法律顾问')!
@@ -150,16 +166,16 @@ const seed: Seed = {
       relate_id: firm.approvals.find(({ project_id }) => project_id === renewing.id)!.id,
       status: ToDoStatus.InApproval,
     }
-    const confirmations = firm.receivedPayments
+    const toConfirm = firm.receivedPayments
       .filter(({ status, id }) => status === allotStatus.toConfirm && !others.some(isAbout(id)))
-      .flatMap((payment) => confirmation(firm, payment) ?? [])
+      .flatMap((payment) => confirmations(firm, payment))
       .map((todo) => ({
         ...todo,
         status: ToDoStatus.Waiting as Todo['status'],
         create_time: time(-1),
         finish_time: '',
       }))
-    return [...firm.approvals.flatMap(todosOf), ...others, renewal, ...confirmations].map((todo, index) => ({
+    return [...firm.approvals.flatMap(todosOf), ...others, renewal, ...toConfirm].map((todo, index) => ({
       ...todo,
       id: 8101 + index,
       is_read: true,

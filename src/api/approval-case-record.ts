@@ -75,8 +75,6 @@ export interface AcceptApproval
   mandator_client_list?: (FilingParty & { type: number })[]
   opposite_client_list?: (FilingParty & { type: number })[]
   contract_info: SealedFile[]
-  /** Of a lawyer's letter. */
-  paper_copies?: number | null
   contract_remark?: string
   is_norm_text: string
   attachments_info?: SealedFile[]
@@ -111,9 +109,7 @@ export interface RenewalApproval extends ApprovalDetail, CaseCard {
     /** The first and the last day. */
     start_end_time?: string[]
     data?: RenewalTerms
-    contract_info?: SealedFile | SealedFile[]
-    /** Of the firm's own contract; files have theirs. */
-    paper_copies?: number | null
+    contract_info?: SealedFile[]
   }
   remark?: string
 }

@@ -17,6 +17,8 @@ export interface LeaveRestart extends ApplicantRecord {
   remark: string
   paper_copies: string
   attachments_info: FileRecord[]
+  /** To whom each duty was to go. */
+  fee_info: Pick<HandOverRow, 'id' | 'uid'>[]
 }
 
 export interface RecruitmentRestart {

@@ -7,7 +7,8 @@ import { listOf, records, rowOf, type Body } from '../../area.ts'
 import { refuse } from '../../answer.ts'
 import { filesById, storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import { optionName } from '../cases.ts'
+import { hasRole, optionName } from '../cases.ts'
+import { fileOf, folderIn } from '../library.ts'
 import { attach, day, fromSent, staff, text } from './form.ts'
 
 const sealStates: Record<number, string> = { 1: '待用印', 2: '已用印' }
@@ -23,23 +24,25 @@ export const sealedDocuments = (firm: Firm, { doc_info }: Body) =>
   }))
 
 const docChange = fromSent<DocChangeApproval>(
-  (firm, { title }) => ({
-    doc_info: [
-      {
-        id: attach(firm, '委托代理合同.pdf', title).id,
-        url: attach(firm, '委托代理合同（修订）.pdf', title).url,
-        paper_copies: 3,
-      },
-      {
-        id: attach(firm, '风险告知书.pdf', title).id,
-        url: attach(firm, '风险告知书（修订）.pdf', title).url,
-        stamp_type: 1,
-        stamp_status: 2,
-        paper_copies: 0,
-      },
-    ],
-    remark: '客户更名，合同抬头随之修改',
-  }),
+  (firm, { title }, applicant) => {
+    const client = title.slice(0, 2)
+    const owner = firm.cases.find((each) => each.name.includes(client) && hasRole(each, applicant))!
+    const { entries } = folderIn(firm, applicant, owner.id, undefined)
+    const change = (name: string) => ({
+      id: fileOf(
+        firm,
+        entries.find(({ filename }) => filename === `${name}.pdf`)!,
+      )!.id,
+      url: attach(firm, `${name}（修订）.pdf`, owner.name).url,
+    })
+    return {
+      doc_info: [
+        { ...change('民事委托代理合同'), paper_copies: 3 },
+        { ...change('风险告知书'), stamp_type: 1, stamp_status: 2, paper_copies: 0 },
+      ],
+      remark: '客户更名，合同抬头随之修改',
+    }
+  },
   (firm, sent) => ({
     body: {
       doc_info: sealedDocuments(firm, sent).map(({ stamp_status, new_doc, ...document }) => ({
@@ -66,13 +69,20 @@ const notice = fromSent<NoticeApproval>(
   (firm, { title }) => ({
     notice_category_id: 1,
     title,
-    content:
-      '<p>各部门：</p><p>为做好<strong>年终结算</strong>，请于本月 25 日前完成以下事项：</p>' +
-      '<ul><li>核对已到账的律师费并完成分配</li><li>提交尚未报销的票据</li></ul>',
-    doc_ids: [
-      attach(firm, '结算时间表.xlsx', '报销截止：25 日').id,
-      attach(firm, '律师费分配说明.pdf', title).id,
-    ],
+    ...(title.includes('值班')
+      ? {
+          content: '<p>诉讼部各位同事：</p><p>节假日期间每天由两位律师值班，值班表见附件。</p>',
+          doc_ids: [attach(firm, '值班表.xlsx', title).id],
+        }
+      : {
+          content:
+            '<p>各部门：</p><p>为做好<strong>年终结算</strong>，请于本月 25 日前完成以下事项：</p>' +
+            '<ul><li>核对已到账的律师费并完成分配</li><li>提交尚未报销的票据</li></ul>',
+          doc_ids: [
+            attach(firm, '结算时间表.xlsx', '报销截止：25 日').id,
+            attach(firm, '律师费分配说明.pdf', title).id,
+          ],
+        }),
     scope: [102, 103, 108],
   }),
   (firm, { title, content, doc_ids, scope }, _, applicant) => ({

@@ -7,7 +7,12 @@ import type {
 } from '../../../src/api/approval-case-record.ts'
 import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import type { ReceiveItem } from '../../../src/api/case-form-record.ts'
-import { CASE_STATUS_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '../../../src/api/case-enums.ts'
+import {
+  CASE_STATUS_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
+  TYPE_LIST_ENUM,
+} from '../../../src/api/case-enums.ts'
 import { sumAmounts, yuan } from '../../../src/utils/money.ts'
 import { listOf, records, rowOf, type Body } from '../../area.ts'
 import {
@@ -18,9 +23,10 @@ import {
   remainingFee,
   remainingTerms,
 } from '../case-changes.ts'
-import { editInfo } from '../case-edit-info.ts'
+import { editInfo, memberData } from '../case-edit-info.ts'
 import { invoicesOf } from '../case-finance.ts'
 import { optionName } from '../cases.ts'
+import { clientOf } from '../clients.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { Approval } from '../../seed/approvals.ts'
@@ -30,6 +36,7 @@ import { cardOf, caseOf } from './cases.ts'
 import { attach, type Filler } from './form.ts'
 
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
+const { CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
 
 function payeeOf(firm: Firm, { client_ids }: Case) {
@@ -56,7 +63,7 @@ function seededChange(firm: Firm, each: Case): Body {
     ...form,
     ...remainingFee(firm, each, { amount: Math.round(each.amount / 10) }),
     ...payeeOf(firm, each),
-    admin_list: [...admin_list, { admin_id: helper.id, admin_name: helper.name, project_role_ids: [2] }],
+    admin_list: [...admin_list, memberData(firm, { admin_id: helper.id, roles: [CoCounseL], mandate: 1 })],
     is_norm: 0,
     new_contract: [{ url: attach(firm, '补充协议.pdf', each.name).url, paper_copies: 2 }],
     remark: '已与客户沟通',
@@ -108,6 +115,7 @@ function refundOf(
 ): RefundTerms | undefined {
   const figures = refundFigures(firm, each, terms)
   if (!refundTotal(figures)) return undefined
+  const lead = rowOf(firm.people, each.team[0].admin_id)
   const { refund_mode, refund_mode_text } = order_refund_id ? orderRefundWay : changeData(firm, each)
   return {
     amount: figures.amount,
@@ -115,13 +123,17 @@ function refundOf(
     receive_list: figures.receipt_list.filter(({ amount }) => amount > 0),
     refund_mode,
     refund_mode_text,
-    client_name: client_id ? rowOf(firm.clients, client_id).name : '',
+    client_name: client_id ? clientOf(firm, lead, client_id).name : '',
     name: String(name ?? ''),
     bank_name: String(bank_name ?? ''),
     bank_account: String(bank_account ?? ''),
     phone: String(phone ?? ''),
   }
 }
+
+/** What is said about the refund reaches the approver with all else. */
+const remarkOf = ({ remark, refund_remark }: Body) =>
+  [remark, refund_remark && `退款说明：${refund_remark}`].filter(Boolean).join('；')
 
 const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
   const each = caseOf(firm, approval)
@@ -135,7 +147,7 @@ const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
       is_norm: info.is_norm ?? 0,
       pay_type: Number(sent.pay_type),
       refund_info: refundOf(firm, each, sent, sent),
-      remark: String(sent.remark ?? ''),
+      remark: remarkOf(sent),
     },
   }
 }
@@ -179,7 +191,7 @@ function feeCut(firm: Firm, each: Case, sent: Body) {
       new_risk_amount: { amount: left.risk_amount ?? 0 },
     }),
     refund_info: refundOf(firm, each, left, sent),
-    remark: String(sent.remark ?? ''),
+    remark: remarkOf(sent),
   } satisfies FeeCut
 }
 
@@ -203,7 +215,7 @@ const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
       attachment_info: filesOfUnwinding(firm, sent),
       paper_copies: type === Unwind ? Number(sent.paper_copies) || null : null,
       invoice_info: listOf(sent.return_invoice_ids).flatMap((id) => {
-        const { type, issued, amount: billed } = rowOf(firm.invoices, id)
+        const { type, issued, amount: billed } = rowOf(invoicesOf(firm, each), id)
         return [
           item('发票类型', type === 1 ? '普通发票' : '专用发票'),
           item('发票号码', issued?.number),

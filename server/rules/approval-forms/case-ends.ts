@@ -5,7 +5,7 @@ import type {
   RenewalApproval,
   RenewalTerms,
 } from '../../../src/api/approval-case-record.ts'
-import type { ApprovalWith, SealedFile } from '../../../src/api/approval-record.ts'
+import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import { yuan } from '../../../src/utils/money.ts'
 import { records, type Body } from '../../area.ts'
 import { editInfo, feePart, filesOf, memberData } from '../case-edit-info.ts'
@@ -14,7 +14,7 @@ import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import { labelOf } from '../options.ts'
 import { leavesOf } from '../../seed/cases.ts'
-import { caseOf, cardOf, feeOf, summary } from './cases.ts'
+import { caseOf, cardOf, contractOf, feeOf, summary } from './cases.ts'
 import { attach, day, fromSent, text } from './form.ts'
 
 const typeOf = ({ docTypes }: Firm, name: string) =>
@@ -121,14 +121,15 @@ const renewal = fromSent<RenewalApproval>(
       remark: '客户对上一年度服务满意',
     }
   },
-  (firm, sent, approval) => {
+  (firm, sent, approval, applicant) => {
     const each = caseOf(firm, approval)
+    const form = editInfo(firm, each)
     const { admin_list, contractor, is_norm, paper_copies } = sent as RenewalTerms
-    const isStandard = Number(is_norm) === 1
+    const files = filesOf(sent.contract, ({ url }) => storedFile(firm, url))
     return {
       ...cardOf(firm, each),
       project_id: each.id,
-      mandator_client_list: editInfo(firm, each).mandator_client_list,
+      mandator_client_list: form.mandator_client_list,
       renewal_info: {
         ...feeOf(firm, feePart(sent)),
         start_end_time: sent.start_end_time as string[],
@@ -139,12 +140,9 @@ const renewal = fromSent<RenewalApproval>(
           ),
           contractor,
           is_norm,
-          ...(isStandard && { paper_copies }),
+          ...(Number(is_norm) === 1 && { paper_copies }),
         },
-        contract_info: isStandard
-          ? []
-          : (filesOf(sent.contract, ({ url }) => storedFile(firm, url)) as SealedFile[]),
-        paper_copies: isStandard ? Number(paper_copies) : null,
+        contract_info: contractOf(firm, applicant, { ...form, ...sent }, files),
       },
       remark: text(sent.remark),
     }

@@ -9,15 +9,18 @@ import type {
 import type { ApprovalWith, LabelItem, SealedFile } from '../../../src/api/approval-record.ts'
 import type { FeeSectionData } from '../../../src/api/case-form-record.ts'
 import { CHARGE_TYPE } from '../../../src/api/case-enums.ts'
-import { rowOf } from '../../area.ts'
+import { refuse } from '../../answer.ts'
+import { rowOf, type Body } from '../../area.ts'
 import { editInfo } from '../case-edit-info.ts'
 import { baseInfo } from '../case-info.ts'
-import { optionName } from '../cases.ts'
+import { loan, optionName } from '../cases.ts'
+import { makeContract } from '../contract.ts'
 import type { Firm } from '../../firm.ts'
 import { labelOf } from '../options.ts'
 import type { Approval } from '../../seed/approvals.ts'
 import type { Case } from '../../seed/cases.ts'
-import { attach, type Filler } from './form.ts'
+import type { Person } from '../../seed/people.ts'
+import { text, type Filler } from './form.ts'
 
 export const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)
 
@@ -61,11 +64,15 @@ export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
   }
 }
 
-/** Cases from before the form have no stored contract. */
-const contractOf = (firm: Firm, { name, form }: Case, files: SealedFile[]) =>
-  form ? files : [{ ...attach(firm, '委托代理合同.pdf', name), paper_copies: 2 }]
+/** The files that are to be sealed; the firm's standard contract is made by now. */
+export const contractOf = (firm: Firm, applicant: Person, form: Body, files: unknown) =>
+  Number(form.is_norm) === 1
+    ? [{ ...makeContract(firm, applicant, form), paper_copies: Number(form.paper_copies) }]
+    : (files as SealedFile[])
 
-const accept: Filler<AcceptApproval> = (firm, approval) => {
+const contractNames: Record<number, string> = { 0: '非标准合同', 1: '标准合同' }
+
+const accept: Filler<AcceptApproval> = (firm, approval, applicant) => {
   const each = caseOf(firm, approval)
   const info = baseInfo(firm, each)
   const form = editInfo(firm, each)
@@ -88,10 +95,9 @@ const accept: Filler<AcceptApproval> = (firm, approval) => {
     client_list: placed(info.client_list),
     mandator_client_list: info.mandator_client_list,
     opposite_client_list: placed(info.opposite_client_list),
-    contract_info: contractOf(firm, each, form.contract_info as SealedFile[]),
-    paper_copies: Number(form.paper_copies) || null,
+    contract_info: contractOf(firm, applicant, { ...form }, form.contract_info),
     contract_remark: each.contract_remark,
-    is_norm_text: form.is_norm === 0 ? '非标准合同' : '标准合同',
+    is_norm_text: contractNames[form.is_norm ?? -1] ?? '指派文书',
     attachments_info: form.attachments_info as SealedFile[],
     remark: '',
   }
@@ -143,16 +149,15 @@ const postpone: Filler<ApprovalWith<PostponeBody>> = (firm, approval) => ({
   },
 })
 
-const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { title }, { name: admin_name }) => ({
+const ways: Record<number, string> = { [loan.online]: '线上查看', [loan.onPaper]: '线下查看' }
+
+const archiveBorrow: Filler<ApprovalWith<ArchiveBorrowBody>> = (firm, { sent }, { name: admin_name }) => ({
   body: {
-    ...cardOf(
-      firm,
-      firm.cases.find(({ name }) => name === title)!,
-    ),
+    ...cardOf(firm, rowOf(firm.cases, Number(sent!.id))),
     admin_name,
-    remark: '同一当事人的新案件需要核对原审证据',
-    type_text: '线上查看',
-    day: 7,
+    remark: text(sent!.remark) || refuse('借阅缘由不能为空'),
+    type_text: ways[Number(sent!.type)] ?? refuse('请选择借阅方式'),
+    day: Number(sent!.day) || refuse('请输入正确的借阅天数'),
   },
 })
 

@@ -23,7 +23,7 @@ const money = (value: unknown) => value as string | number
 
 function related(firm: Firm, id: unknown) {
   if (!id) return {}
-  const each = rowOf(firm.cases, id)
+  const each = rowOf(firm.cases, Number(id))
   return { relate_info: { id: each.id, ...cardOf(firm, each) } }
 }
 
@@ -139,10 +139,10 @@ const maintain = (
   }
 }
 
-/** Of the department that its title begins with. */
-const wage: Filler<WageApproval> = (firm, { title }) => {
-  const { id, name } = firm.departments.find((each) => title.startsWith(each.name))!
-  const { month } = firm.salaries.at(-1)!
+/** A department's salaries of a month. */
+const wage: Filler<WageApproval> = (firm, { sent }) => {
+  const { id, name } = rowOf(firm.departments, sent!.department_id)
+  const month = text(sent!.source_date)
   const salaries = firm.salaries
     .filter((salary) => salary.department_id === id && salary.month === month)
     .map((salary) => salaryRecord(firm, salary))

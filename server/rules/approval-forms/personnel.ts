@@ -33,12 +33,13 @@ const raised = {
   after_total_salary: '15400.50',
 }
 
-const pay = ({ basic_salary, achieve_salary, post_salary, other_salary }: Body) => {
-  const parts = [basic_salary, achieve_salary, post_salary, other_salary]
+const pay = ({ basic_salary, achieve_salary, post_salary, age_salary, other_salary }: Body) => {
+  const parts = [basic_salary, achieve_salary, post_salary, age_salary, other_salary]
   return {
     basic_salary: text(basic_salary),
     achieve_salary: text(achieve_salary),
     post_salary: text(post_salary),
+    age_salary: text(age_salary),
     perk_salary: text(other_salary),
     total_salary: sum(parts),
   }
@@ -144,7 +145,7 @@ const leave = fromSent<ApprovalWith<LeaveBody>>(
       fee_info: records(sent.fee_info).map(({ department_name, duty_name, uid }) => ({
         department_name: text(department_name),
         duty_name: text(duty_name),
-        username: rowOf(firm.people, uid).name,
+        username: rowOf(firm.people, Number(uid)).name,
       })),
       attachments_info: filesById(firm, sent.attachments),
       paper_copies: sent.paper_copies ? Number(sent.paper_copies) : null,
@@ -198,11 +199,12 @@ const transfer = fromSent<ApprovalWith<TransferBody>>(
   }),
   (firm, sent) => ({
     body: {
-      ...staff(firm, rowOf(firm.people, sent.id)),
+      ...staff(firm, rowOf(firm.people, Number(sent.id))),
       estimate_time: text(sent.true_time),
       remark: text(sent.remark),
       ...salary,
-      ...laterPay('after', sent),
+      // What length of service adds stays as it is.
+      ...laterPay('after', { ...sent, age_salary: salary.age_salary }),
       after_department_name: rowOf(firm.departments, sent.department_id).name,
       after_duty_name: optionName(firm, 'establishment', Number(sent.duty_id)),
     },

@@ -6,11 +6,11 @@ import { optionName } from '../cases.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { Approval } from '../../seed/approvals.ts'
-import type { Filler } from './form.ts'
+import { fromSent, text, type Filler } from './form.ts'
 
 const purchase = 1
 
-function bidBody(firm: Firm, { project_id }: Approval): BidEndBody {
+function bidBody(firm: Firm, { project_id }: Approval) {
   const { contract, opposite_client_ids, ...bid } = rowOf(firm.bids, project_id)
   const isPurchase = bid.bid_type === purchase
   return {
@@ -38,7 +38,12 @@ const bid: Filler<ApprovalWith<BidBody>> = (firm, approval) => {
   }
 }
 
-const bidEnd: Filler<ApprovalWith<BidEndBody>> = (firm, approval) => ({ body: bidBody(firm, approval) })
+const bidEnd = fromSent<ApprovalWith<BidEndBody>>(
+  () => ({ revoke_reason: '采购人调整采购计划，项目暂停' }),
+  (firm, { revoke_reason, remark }, approval) => ({
+    body: { ...bidBody(firm, approval), revoke_reason: text(revoke_reason), remark: text(remark) },
+  }),
+)
 
 export const projects = {
   project_approve_bid: bid,

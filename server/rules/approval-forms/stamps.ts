@@ -2,10 +2,11 @@ import type { StampApproval } from '../../../src/api/approval-affairs-record.ts'
 import { listOf, records, type Body } from '../../area.ts'
 import type { Firm } from '../../firm.ts'
 import type { Approval } from '../../seed/approvals.ts'
+import { ownTop } from '../../seed/documents.ts'
 import type { Person } from '../../seed/people.ts'
 import { hasRole, optionName } from '../cases.ts'
 import { knownClients } from '../clients.ts'
-import { addEntry, fileOf, folderIn, openEntry } from '../library.ts'
+import { addEntry, fileOf, folderIn, openEntry, openFolder } from '../library.ts'
 import { applyForSeal } from '../seals.ts'
 import { attach, fromSent, text } from './form.ts'
 
@@ -24,8 +25,14 @@ export function sealDocument(firm: Firm, me: Person, given: unknown) {
   }
 }
 
-/** Applied for before the start: two documents of one of the applicant's cases. */
+/** Applied for before the start: what waits in the applicant's own library, or two documents of one of his cases. */
 function sample(firm: Firm, { id, title }: Approval, applicant: Person): Body {
+  const own = openFolder(firm, applicant, ownTop).entries.filter(({ seal }) => seal?.approve_id === id)
+  if (own.length)
+    return {
+      doc_info: own.map((entry) => ({ id: entry.id, accept_names: [], paper_copies: 2 })),
+      seal_id: 1,
+    }
   const owner = firm.cases.find((each) => hasRole(each, applicant))!
   const folder = folderIn(firm, applicant, owner.id, undefined)
   // One of them is a client of the firm, too.

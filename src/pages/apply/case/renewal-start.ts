@@ -36,9 +36,10 @@ function fromCase(record: CaseRenewalInfo): RenewalStart {
 
 function fromApplication(record: RenewalApproval): RenewalStart {
   const { data, contract_info, start_end_time = [] } = record.renewal_info
+  const isStandard = data?.is_norm === 1
   return {
     record,
-    terms: { ...data, contract_info: [contract_info ?? []].flat() },
+    terms: { ...data, contract_info: isStandard ? [] : contract_info },
     period: start_end_time,
     earliest: start_end_time[0],
     remark: record.remark ?? '',

@@ -1,0 +1,160 @@
+import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-case-record.ts'
+import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
+import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { listOf, nextId, records, rowOf, textOf, today, type Body, type Caller } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Approval, ApprovalKind } from '../seed/approvals.ts'
+import type { Case } from '../seed/cases.ts'
+import type { Cooperation } from '../seed/cooperations.ts'
+import { stageStatus } from '../seed/lawsuit-stages.ts'
+import { sealedDocuments } from './approval-forms/affairs.ts'
+import { lendOnPaper } from './archive-loans.ts'
+import { changeCase, unwindCase } from './case-outcomes.ts'
+import { changeLead, ledBy } from './case-teams.ts'
+import { stagesOf } from './cases.ts'
+import { payClaim } from './claims.ts'
+import { fillCooperation } from './cooperations.ts'
+import { addEntry, addFiles, folderIn } from './library.ts'
+import { tell } from './notifications.ts'
+import { colleaguesOf, everybodyIn } from './organisation.ts'
+import { renewCase } from './renewals.ts'
+import { reopenSalaries } from './salary-months.ts'
+
+const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
+
+const scrapping = 2
+
+type Outcome = (caller: Caller, approval: Approval) => unknown
+
+/** No page shows more of it than the approval itself, or its record reads the approval. */
+const nothing: Outcome = () => {}
+
+/** A case has its former status again by then. */
+const ofCase =
+  (outcome: (each: Case, approval: Approval, caller: Caller) => unknown): Outcome =>
+  (caller, approval) =>
+    outcome(rowOf(caller.firm.cases, approval.project_id), approval, caller)
+
+const ofCooperation =
+  (outcome: (cooperation: Cooperation, sent: Body, firm: Firm) => unknown): Outcome =>
+  ({ firm }, { project_id, sent }) =>
+    outcome(rowOf(firm.cooperations, project_id), sent!, firm)
+
+const engagement = '委托手续'
+
+/** The contract or letter and the attachments lie with the case's documents from now on. */
+function fileEngagement({ firm }: Caller, each: Case, { form, admin_id }: Approval) {
+  const { contract_info, attachments_info = [] } = form as AcceptApproval
+  const applicant = rowOf(firm.people, admin_id)
+  const top = folderIn(firm, applicant, each.id, undefined)
+  const { id } =
+    top.entries.find(({ pid, filename }) => pid === top.id && filename === engagement) ??
+    addEntry(firm, top, { filename: engagement, is_dir: 1 })
+  const files = [...contract_info, ...attachments_info].map(({ paper_copies, ...file }) => ({ file }))
+  addFiles(firm, applicant, { ...top, id }, files)
+}
+
+/** Where the documents of an application lie in the libraries. */
+function placesOf({ libraries, ownLibraries }: Firm, file: number) {
+  return [...libraries.values(), ...ownLibraries.values()].flat().filter((entry) => entry.file?.id === file)
+}
+
+function replaceDocuments({ firm }: Caller, { sent }: Approval) {
+  for (const { id, new_doc } of sealedDocuments(firm, sent!))
+    for (const entry of placesOf(firm, id))
+      Object.assign(entry, { filename: new_doc!.filename, file: new_doc, facts: undefined })
+}
+
+function voidDocuments({ firm }: Caller, { sent }: Approval) {
+  for (const { id } of sealedDocuments(firm, sent!)) for (const entry of placesOf(firm, id)) delete entry.seal
+}
+
+/** Everybody within its scope is told; nothing else leads to it. */
+function publish(caller: Caller, { form, sent }: Approval) {
+  const { firm, me } = caller
+  const { title, from_site, content, doc_list = [] } = (form as NoticeApproval).body
+  const notice = { id: nextId(), lawfirm_id: me.lawfirm_id, title, from_site, content, doc_list }
+  firm.publicNotices.push(notice)
+  const told = { category: 'place', type_code: 'public_notice', type_name: '律所公告', title } as const
+  for (const { id } of everybodyIn(firm, colleaguesOf(firm, me), listOf(sent!.scope).map(Number)))
+    tell(caller, id, { ...told, relate_id: notice.id })
+}
+
+/** Whoever takes the leaver's post over leads his cases, too. */
+function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
+  const { firm } = caller
+  const leaver = rowOf(firm.people, admin_id)
+  const receivers = new Map(records(sent!.fee_info).map(({ id, uid }) => [Number(id), Number(uid)]))
+  const title = `${leaver.name}将于${textOf(sent!.start_time)}离岗，其工作由您接手`
+  const told = { category: 'business', type_code: 'personnel_leave', type_name: '离职交接', title } as const
+  for (const id of new Set(receivers.values())) tell(caller, id, { ...told, relate_id })
+  // A partner's other duty has no cases.
+  const successor = receivers.get(leaver.id)!
+  for (const each of ledBy(firm, leaver)) changeLead({ ...caller, me: leaver }, each, successor)
+}
+
+/** What follows when one is refused or taken back. */
+export const failures: Partial<Record<ApprovalKind, Outcome>> = { finance_approve_wage: reopenSalaries }
+
+/** What follows when an application is agreed to. */
+export const outcomes: Record<ApprovalKind, Outcome> = {
+  project_approve_accept: ofCase((each, approval, caller) => {
+    each.status = Accepted
+    fileEngagement(caller, each, approval)
+  }),
+  project_approve_change: ofCase(changeCase),
+  project_approve_unwind_refund_revoke: ofCase((each, approval, { firm }) =>
+    unwindCase(each, approval, firm),
+  ),
+  project_approve_derate: ofCase((each, approval, { firm }) => unwindCase(each, approval, firm)),
+  project_approve_renewal: ofCase(renewCase),
+  project_approve_end_step: ofCase((each, _, { firm }) => {
+    const current = stagesOf(firm, each).find(({ status }) => status === stageStatus.underWay)
+    if (current) current.status = stageStatus.over
+  }),
+  project_approve_postpone: nothing,
+  project_approve_end: ofCase((each) =>
+    Object.assign(each, { status: Ended, end_case_time: today(), complete: 100 }),
+  ),
+  project_approve_archive: ofCase((each, { form }) =>
+    Object.assign(each, {
+      status: Archived,
+      archive_time: today(),
+      dossier: (form as ArchiveApproval).attachments_info,
+    }),
+  ),
+  project_approve_bid: nothing,
+  project_approve_bid_end: nothing,
+  project_approve_consociation: nothing,
+  // The remark is the application's.
+  project_approve_consociation_change: ofCooperation((cooperation, sent, firm) =>
+    fillCooperation(firm, cooperation, { ...sent, remark: cooperation.remark }),
+  ),
+  project_approve_consociation_renewal: ofCooperation((cooperation, { end_time, new_contract }) => {
+    cooperation.start_end_time = [cooperation.start_end_time[0], textOf(end_time)]
+    cooperation.contract = new_contract as Cooperation['contract']
+  }),
+  project_approve_consociation_end: ofCooperation((cooperation) => (cooperation.isOver = true)),
+  archive_borrow_request: ({ firm }, approval) => lendOnPaper(firm, approval),
+  doc_approve_stamp: nothing,
+  doc_approve_change: replaceDocuments,
+  doc_approve_revoke: voidDocuments,
+  approve_notice: publish,
+  plan_approve: nothing,
+  normal_approve_reimburse: ({ firm }, approval) => payClaim(firm, approval),
+  normal_approve_payout: nothing,
+  normal_approve_borrow: nothing,
+  normal_approve_linkuan: nothing,
+  normal_approve_claim: nothing,
+  normal_approve_purchase: nothing,
+  normal_approve_maintain({ firm }, { sent }) {
+    if (Number(sent!.son_type) === scrapping) rowOf(firm.assets, sent!.property_info_id).isScrapped = true
+  },
+  finance_approve_wage: nothing,
+  personnel_approve_entry: nothing,
+  personnel_approve_worker: nothing,
+  personnel_approve_leave: handOver,
+  personnel_approve_transfer: nothing,
+  personnel_approve_transfer_salary: nothing,
+  personnel_approve_recruitment: nothing,
+}
