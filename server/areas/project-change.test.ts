@@ -29,7 +29,7 @@ const payee = {
 async function decide(how: 'pass' | 'refuse') {
   const approval = service.firm.approvals.at(-1)!
   await signIn('13800000005')
-  await answerOf(flow[how]({ id: approval.id, approve_type: approval.approve_type }))
+  await answerOf(flow[how]({ id: approval.id, approve_type: approval.approve_type, comment: '阅' }))
   await signIn()
   return approval.id
 }

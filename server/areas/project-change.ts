@@ -11,6 +11,7 @@ import { ownApplication } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../rules/case-changes.ts'
 import { applyForCase } from '../rules/case-applications.ts'
+import { editInfo } from '../rules/case-edit-info.ts'
 import { partiesOf } from '../rules/case-form.ts'
 import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
 import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.ts'
@@ -45,15 +46,17 @@ export const calls: Calls = {
     refundFigures(firm, openCase(firm, me, body.id), body),
   '/api/project/get_change_info': (body, { firm, me }) => changeInfo(firm, openCase(firm, me, body.id), body),
 
-  '/api/project/change'({ id, ...sent }, { firm, me }) {
+  '/api/project/change'({ id, ...sent }, caller) {
+    const { firm, me } = caller
     const each = caseFor(firm, me, id, 'change')
-    // Conflicts are looked into when a case is registered; only while a change was put right can new ones have come up.
+    // New conflicts come with new parties, or while a change was put right.
     const isRepeated = firm.approvals.some(
       ({ project_id, approve_type, status }) =>
         project_id === each.id && approve_type === 'project_approve_change' && status === refused,
     )
-    const hasNewClash = isRepeated && hasClash(firm, me, partiesOf(firm, me, sent), each.id)
-    applyForCase(firm, me, each, Changing, sent, {}, hasNewClash)
+    const known = isRepeated ? {} : partiesOf(firm, me, editInfo(firm, each))
+    const hasNewClash = hasClash(firm, me, partiesOf(firm, me, sent), each.id, known)
+    applyForCase(caller, each, Changing, sent, {}, hasNewClash)
   },
   '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
     const { sent, each } = sentChange(firm, me, id, 'project_approve_change')
@@ -98,11 +101,11 @@ export const calls: Calls = {
       ),
     }
   },
-  '/api/project/unwind_refund_revoke'({ id, ...sent }, { firm, me }) {
+  '/api/project/unwind_refund_revoke'({ id, ...sent }, caller) {
+    const { firm, me } = caller
     const type = Number(sent.type)
     const status = underWay[type] ?? refuse('请选择申请类型')
-    applyForCase(firm, me, caseFor(firm, me, id, 'change'), status, sent, {
-      todo_type: 'todo_case_break_off',
+    applyForCase(caller, caseFor(firm, me, id, 'change'), status, sent, {
       approve_type: 'project_approve_unwind_refund_revoke',
       type_text: `案件${optionName(firm, 'unwind_type', type)}`,
     })

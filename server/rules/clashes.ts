@@ -1,7 +1,7 @@
 import type { ClashingMatter, PartyKind, ProfitClashDetail } from '../../src/api/profit-clash-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { rowOf } from '../area.ts'
-import { caseRow } from './cases.ts'
+import { caseRow, casesOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
@@ -15,17 +15,8 @@ const actors: Record<PartyKind, string> = {
 export const kinds = Object.keys(actors) as PartyKind[]
 
 /** The cases of the caller's law firm that count, without the one that is being written. */
-export function otherCases({ cases, people }: Firm, me: Person, id: unknown) {
-  const colleagues = new Set(
-    people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id).map((each) => each.id),
-  )
-  return cases.filter(
-    (each) =>
-      each.id !== Number(id) &&
-      each.status !== CASE_STATUS_ENUM.Revoked &&
-      colleagues.has(each.team[0].admin_id),
-  )
-}
+export const otherCases = (firm: Firm, me: Person, id: unknown) =>
+  casesOf(firm, me).filter((each) => each.id !== Number(id) && each.status !== CASE_STATUS_ENUM.Revoked)
 
 export const memberName = ({ people }: Firm, { team }: Case, role: number) => {
   const member = team.find(({ roles }) => roles.includes(role))
@@ -76,10 +67,12 @@ export function clashOf(
   }
 }
 
-/** Whether other business speaks against one of the parties. */
-export const hasClash = (
-  firm: Firm,
-  me: Person,
-  parties: Partial<Record<PartyKind, number[]>>,
-  ownCase?: number,
-) => kinds.some((kind) => parties[kind]?.some((id) => clashOf(firm, me, kind, id, ownCase).list.length > 0))
+type Parties = Partial<Record<PartyKind, number[]>>
+
+/** Whether other business speaks against one of the parties, beside those that were looked into before. */
+export const hasClash = (firm: Firm, me: Person, parties: Parties, ownCase?: number, known: Parties = {}) =>
+  kinds.some((kind) =>
+    parties[kind]?.some(
+      (id) => !known[kind]?.includes(id) && clashOf(firm, me, kind, id, ownCase).list.length > 0,
+    ),
+  )

@@ -24,8 +24,8 @@ export interface LoadedApplication {
   change?: PreparedChange
   restartData?: UnwindRestartRecord
   form: { remark: string; extra_paper_copies?: number | null }
-  /** The parties of a refused change, whose conflicts of interest may be new. */
-  refused?: ChangeApprovalDetail
+  /** A change that was refused; since then, conflicts of interest may have come up. */
+  wasRefused?: boolean
   /** The matter of a service order's refund is settled. */
   isOfOrder?: boolean
 }
@@ -57,7 +57,7 @@ const loaders: Record<string, (page: ChangeApplyData, id: number) => Promise<Par
       code: 'basicInfo',
       change: await rebuiltChange(pageData, refused),
       form: { remark, extra_paper_copies },
-      refused,
+      wasRefused: true,
     }
   },
   async project_approve_unwind_refund_revoke(pageData, id) {
