@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, rowOf, type Body, type Caller, type Calls } from '../area.ts'
 import { filesById } from '../files.ts'
@@ -7,17 +8,19 @@ import { scopeOf } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { headerOf } from '../rules/approvals.ts'
 import { tell } from '../rules/notifications.ts'
+import { colleagueOf, colleaguesOf, everybodyIn } from '../rules/organisation.ts'
+import { addSchedule } from '../rules/schedule-people.ts'
 import { addTodo, finishTodos } from '../rules/todos.ts'
 import type { IncomingNotice } from '../seed/incoming-notices.ts'
 import type { Person } from '../seed/people.ts'
 
 const toRead = 1
 
-const readersOf = ({ people }: Firm, { scope }: IncomingNotice) =>
-  people.filter(({ id, department_id }) => scope.includes(id) || scope.includes(department_id))
+const readersOf = (firm: Firm, { admin_id, scope }: IncomingNotice) =>
+  everybodyIn(firm, colleaguesOf(firm, rowOf(firm.people, admin_id)), scope)
 
 function noticeOf(firm: Firm, me: Person, id: unknown): IncomingNotice {
-  const notice = rowOf(firm.incomingNotices, id)
+  const notice = rowOf(firm.incomingNotices, Number(id))
   const isConcerned =
     [notice.admin_id, notice.approver].includes(me.id) ||
     readersOf(firm, notice).some((reader) => reader.id === me.id)
@@ -56,9 +59,30 @@ function assign(caller: Caller, notice: IncomingNotice, person: number, isApprov
   })
 }
 
+/** The time at which it is to be dealt with stands in the approver's calendar. */
+function plan(caller: Caller, { title, plan_operate_time, approver }: IncomingNotice, reminder: unknown) {
+  const time = dayjs(plan_operate_time)
+  if (!time.isValid()) return
+  addSchedule(caller, {
+    category: ScheduleCategory.Normal,
+    type: ScheduleType.Office,
+    title: `处理来文：${title}`,
+    is_all_day: false,
+    start: time.unix(),
+    end: time.add(1, 'hour').unix(),
+    duration_set: 60,
+    repeat_set: 0,
+    remind_nodes: text(reminder) ? [{ type: 1, value: Number(reminder) }] : [],
+    place: '',
+    remark: '',
+    relate_id: 0,
+    admin_ids: [approver],
+  })
+}
+
 function register({ firm, me }: Caller, sent: Body): IncomingNotice {
   const isRead = Number(sent.notice_category_id) === toRead
-  const approver = isRead ? 0 : rowOf(firm.people, sent.approver).id
+  const approver = isRead ? 0 : colleagueOf(firm, me, sent.approver).id
   const notice: IncomingNotice = {
     id: nextId(),
     admin_id: me.id,
@@ -84,7 +108,10 @@ function register({ firm, me }: Caller, sent: Body): IncomingNotice {
 export const calls: Calls = {
   '/api/notice/add_come'(sent, caller) {
     const notice = register(caller, sent)
-    if (notice.approver) return assign(caller, notice, notice.approver, true)
+    if (notice.approver) {
+      assign(caller, notice, notice.approver, true)
+      return plan(caller, notice, sent.remind_nodes)
+    }
     for (const { id } of readersOf(caller.firm, notice)) {
       tell(caller, id, {
         category: 'business',
