@@ -17,10 +17,11 @@ import {
   taskDetail,
   taskFor,
 } from '../rules/case-tasks.ts'
-import { hasRole, openCase } from '../rules/cases.ts'
+import { hasRole, logActivity, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { taskTypes, type CaseTask } from '../seed/case-tasks.ts'
 import { coded } from '../seed/options.ts'
+import type { Person } from '../seed/people.ts'
 import { commentCalls } from '../rules/task-comments.ts'
 
 const filesOf = ({ files }: Firm, ids: unknown) => {
@@ -39,6 +40,9 @@ function fieldsOf(firm: Firm, body: Body) {
   if (!title || !contact_name || !contact_phone) refuse('请填写完整的任务信息')
   return { title, contact_name, contact_phone, content, files: filesOf(firm, body.doc_ids) }
 }
+
+const log = (firm: Firm, me: Person, task: CaseTask, title: string, files = task.files) =>
+  logActivity(firm, me, task.project_id, { title, files, info: [{ label: '服务任务', value: task.title }] })
 
 const comments = commentCalls('caseTasks', openTask)
 
@@ -87,19 +91,24 @@ export const calls: Calls = {
     }
     assign(firm, task, body.lawyer_id, body.expect_finish_time)
     firm.caseTasks.push(task)
+    log(firm, me, task, '添加了服务任务')
   },
   '/v1/user/app/project_task/edit'(body, { firm, me }) {
     const task = taskFor(firm, me, body.id, 'edit')
     Object.assign(task, fieldsOf(firm, body))
     assign(firm, task, body.lawyer_id, body.expect_finish_time)
+    log(firm, me, task, '修改了服务任务')
   },
   '/v1/user/app/project_task/allot'({ id, lawyer_id, expect_finish_time }, { firm, me }) {
-    assign(firm, taskFor(firm, me, id, 'allot'), lawyer_id, expect_finish_time)
+    const task = taskFor(firm, me, id, 'allot')
+    assign(firm, task, lawyer_id, expect_finish_time)
+    log(firm, me, task, '分配了服务任务', [])
   },
   '/v1/user/app/project_task/cancel'({ id }, { firm, me }) {
     const task = taskFor(firm, me, id, 'cancel')
     task.status = CaseTaskStatus.Cancelled
     endTodo(firm, task)
+    log(firm, me, task, '取消了服务任务', [])
   },
   '/v1/user/app/project_task/finish'({ id, finish_content, doc_ids }, { firm, me }) {
     const task = taskFor(firm, me, id, 'finish')
@@ -112,6 +121,7 @@ export const calls: Calls = {
       finish_files: filesOf(firm, doc_ids),
     })
     endTodo(firm, task)
+    log(firm, me, task, '完成了服务任务', task.finish_files)
   },
   '/v1/user/app/project_task/get_comment_list': comments.list,
   '/v1/user/app/project_task/get_reply_list': comments.replies,
