@@ -2,10 +2,11 @@ import { randomUUID } from 'node:crypto'
 import type { GroupInfoRecord } from '../../src/api/chat-record.ts'
 import { host, refuse } from '../answer.ts'
 import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
-import { dialogWith, messagesIn } from '../chats/conversations.ts'
+import { dialogWith, joinGroup } from '../chats/conversations.ts'
 import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
 import { pictureAt } from '../files.ts'
 import type { Firm } from '../firm.ts'
+import { colleaguesOf } from '../rules/organisation.ts'
 import type { Group } from '../seed/groups.ts'
 import type { Person } from '../seed/people.ts'
 
@@ -22,29 +23,22 @@ const mayInvite = (group: Group, me: Person) =>
   !group.project_id || (me.is_lawyer && !group.agents.includes(String(me.id)))
 
 /** The accounts of those whom the rule lets in. */
-function accountsOf({ people }: Firm, ids: unknown, mayJoin: (person: Person) => boolean, refusal: string) {
+function accountsOf(allowed: Person[], ids: unknown, refusal: string) {
   const wanted = listOf(ids).map(Number)
-  const found = people.filter((person) => wanted.includes(person.id) && mayJoin(person))
+  const found = allowed.filter(({ id }) => wanted.includes(id))
   return found.length < wanted.length ? refuse(refusal) : found.map(({ id }) => String(id))
 }
 
-const colleaguesOf = (firm: Firm, me: Person, ids: unknown) =>
-  accountsOf(firm, ids, ({ lawfirm_id }) => lawfirm_id === me.lawfirm_id, '只能添加本所的同事')
+const colleaguesAmong = (firm: Firm, me: Person, ids: unknown) =>
+  accountsOf(colleaguesOf(firm, me), ids, '只能添加本所的同事')
 
 /** Of any firm, since several may work on a case. */
-const lawyersOf = (firm: Firm, ids: unknown) =>
-  accountsOf(firm, ids, ({ is_lawyer }) => is_lawyer, '案件群只能添加律师')
-
-/** Whoever comes new has nothing to catch up with. */
-function join(firm: Firm, group: Group, accounts: string[]) {
-  const joining = accounts.filter((account) => !group.members.includes(account))
-  group.members = [...group.members, ...joining]
-  group.left = group.left.filter((account) => !joining.includes(account))
-  for (const account of joining) {
-    const dialog = dialogWith(firm, account, 'GROUP', group.id)
-    dialog.read = messagesIn(firm, dialog).at(-1)?.sequence ?? 0
-  }
-}
+const lawyersAmong = ({ people }: Firm, ids: unknown) =>
+  accountsOf(
+    people.filter(({ is_lawyer }) => is_lawyer),
+    ids,
+    '案件群只能添加律师',
+  )
 
 function nameOf(name: unknown, longest: number): string {
   const text = String(name ?? '').trim()
@@ -90,9 +84,9 @@ export const calls: Calls = {
   '/v1/im/api/group/invite_inside'({ group_id, user_ids }, { firm, me }) {
     const group = ownGroup(firm, me, group_id)
     if (!mayInvite(group, me)) refuse('您不能添加群成员')
-    const accounts = group.project_id ? lawyersOf(firm, user_ids) : colleaguesOf(firm, me, user_ids)
+    const accounts = group.project_id ? lawyersAmong(firm, user_ids) : colleaguesAmong(firm, me, user_ids)
     if (!accounts.length) refuse('请选择要添加的成员')
-    join(firm, group, accounts)
+    joinGroup(firm, group, accounts)
   },
   '/v1/im/api/group/kick_out'({ im_user_ids, ...body }, { firm, me, messaging }) {
     const group = owned(firm, me, body)
@@ -104,7 +98,7 @@ export const calls: Calls = {
   '/v1/im/api/group/transfer'({ new_owner_account, ...body }, { firm, me }) {
     const group = owned(firm, me, body)
     const account = memberNamed(group, new_owner_account)
-    if (memberRecord(firm, group, account).type !== 2) refuse('只能转给律师')
+    if (!memberRecord(firm, group, account).is_lawyer) refuse('只能转给律师')
     group.members = [account, ...group.members.filter((member) => member !== account)]
   },
   '/v1/im/api/group/transfer_manage'({ new_manage_account, ...body }, { firm, me }) {
@@ -140,7 +134,7 @@ export const calls: Calls = {
     if (nick_in_group !== undefined) group.nicknames.set(account, String(nick_in_group).trim())
   },
   '/v1/im/api/group/inside_create_group'({ name, user_ids }, { firm, me }) {
-    const members = [...new Set([String(me.id), ...colleaguesOf(firm, me, user_ids)])]
+    const members = [...new Set([String(me.id), ...colleaguesAmong(firm, me, user_ids)])]
     if (members.length < 3) refuse('群成员至少要3人')
     const group: Group = {
       id: randomUUID(),
@@ -148,6 +142,7 @@ export const calls: Calls = {
       avatar: `${host}/mini/static/imgs/msg-group.png`,
       members,
       left: [],
+      removed: [],
       project_id: 0,
       manager: '',
       agents: [],
@@ -170,7 +165,8 @@ export const calls: Calls = {
     )
     const isMember = group.members.includes(String(me.id))
     if (!isMember && (group.project_id || !isColleague)) refuse('该群仅限组织内部成员加入')
-    join(firm, group, [String(me.id)])
+    if (group.removed.includes(String(me.id))) refuse('您已被移出该群，需由群成员重新添加')
+    joinGroup(firm, group, [String(me.id)])
     return { conversation_id: `GROUP${group.id}` }
   },
 }

@@ -4,6 +4,7 @@ import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { teamOf } from '../rules/case-form.ts'
+import { setTeam } from '../rules/case-teams.ts'
 import { caseFor, logActivity, optionName } from '../rules/cases.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
@@ -22,14 +23,15 @@ export const calls: Calls = {
     }))
     return { list }
   },
-  '/api/project/edit_member_for_app'({ id, admin_list }, { firm, me }) {
+  '/api/project/edit_member_for_app'({ id, admin_list }, caller) {
+    const { firm, me } = caller
     const each = caseFor(firm, me, id, 'edit_member')
     const team = teamOf(firm, me, admin_list)
     if (new Set(team.map(({ admin_id }) => admin_id)).size < team.length) refuse('同一成员不能重复添加')
     if (team.some(({ roles }) => !roles.length)) refuse('请为每位成员选择案件角色')
     if (team.some(({ roles, mandate }) => !mandate && roles.some((role) => mandated.includes(role))))
       refuse('请选择主办律师和协办律师的授权方式')
-    amend(firm, each, () => (each.team = team))
+    amend(firm, each, () => setTeam(caller, each, team))
     logActivity(firm, me, each.id, { title: '编辑了案件成员' })
   },
 }

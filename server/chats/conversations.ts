@@ -11,8 +11,9 @@ import { nextId } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
 import { isAgent } from '../rules/desk.ts'
-import { ownOrders } from '../rules/orders.ts'
+import { isServing, ownOrders } from '../rules/orders.ts'
 import { newDialog, type Dialog } from '../seed/dialogs.ts'
+import type { Group } from '../seed/groups.ts'
 import type { Person } from '../seed/people.ts'
 import { groupOf } from './groups.ts'
 import { assistant, deskAccount } from './small-talk.ts'
@@ -92,6 +93,12 @@ export function isRead({ messageMarks }: Firm, { account, read, marked }: Dialog
 const unreadIn = (messages: Message[], { account, read }: Dialog) =>
   messages.length - 1 - messages.findLastIndex(({ from, sequence }) => from === account || sequence <= read)
 
+/** The group of a conversation, for those who belong to it or have left it. */
+function groupIn(firm: Firm, { peer, account }: Pick<Dialog, 'peer' | 'account'>): Group {
+  const group = groupOf(firm, peer)
+  return [...group.members, ...group.left].includes(account) ? group : refuse('您不是该群的成员')
+}
+
 export function dialogWith(firm: Firm, account: string, type: Dialog['type'], peer: string): Dialog {
   const known = firm.dialogs.find(
     (dialog) => !dialog.visit && dialog.account === account && dialog.type === type && dialog.peer === peer,
@@ -102,6 +109,18 @@ export function dialogWith(firm: Firm, account: string, type: Dialog['type'], pe
   return dialog
 }
 
+/** Whoever comes new has nothing to catch up with. */
+export function joinGroup(firm: Firm, group: Group, accounts: string[]) {
+  const joining = accounts.filter((account) => !group.members.includes(account))
+  group.members = [...group.members, ...joining]
+  group.left = group.left.filter((account) => !joining.includes(account))
+  group.removed = group.removed.filter((account) => !joining.includes(account))
+  for (const account of joining) {
+    const dialog = dialogWith(firm, account, 'GROUP', group.id)
+    dialog.read = messagesIn(firm, dialog).at(-1)?.sequence ?? 0
+  }
+}
+
 /** The conversation of an id as records name it: "C2C" or "GROUP" with whom it is with. */
 export function dialogNamed(firm: Firm, account: string, conversation_id: unknown): Dialog {
   // One of the online desk goes by its id.
@@ -110,12 +129,16 @@ export function dialogNamed(firm: Firm, account: string, conversation_id: unknow
   )
   if (atDesk) return atDesk
   const [, type, peer] = /^(C2C|GROUP)(.+)$/.exec(String(conversation_id)) ?? refuse('会话不存在')
+  if (type === 'GROUP') groupIn(firm, { peer, account })
   return dialogWith(firm, account, type as Dialog['type'], peer)
 }
 
-export function ownDialog({ dialogs }: Firm, { id }: Person, dialogId: unknown): Dialog {
-  const own = dialogs.find((each) => each.id === Number(dialogId) && each.account === String(id))
-  return own ?? refuse('会话不存在或已被删除')
+export function ownDialog(firm: Firm, { id }: Person, dialogId: unknown): Dialog {
+  const own =
+    firm.dialogs.find((each) => each.id === Number(dialogId) && each.account === String(id)) ??
+    refuse('会话不存在或已被删除')
+  if (own.type === 'GROUP') groupIn(firm, own)
+  return own
 }
 
 /** Whoever serves customers can also read the visits that wait or that others served. */
@@ -124,11 +147,9 @@ export function readableDialog(firm: Firm, me: Person, dialogId: unknown): Dialo
   return visit && isAgent(firm, me) ? visit : ownDialog(firm, me, dialogId)
 }
 
-function circleOf(
-  { people, clients, cases, memberships }: Firm,
-  { account, type, peer, visit }: Dialog,
-): Circle {
+function circleOf(firm: Firm, { account, type, peer, visit }: Dialog): Circle {
   if (visit) return 'online'
+  const { people, clients, cases, memberships } = firm
   const client = clients.find(({ id }) => String(id) === peer)
   if (type === 'GROUP' || !client || people.some(({ id }) => String(id) === peer)) return 'lawyer'
   const own = cases.filter(
@@ -136,7 +157,7 @@ function circleOf(
       client_ids.includes(client.id) && team.some(({ admin_id }) => String(admin_id) === account),
   )
   if (own.some(({ id }) => memberships.some(({ project_id }) => project_id === id))) return 'vip'
-  return own.length ? 'service' : 'consult'
+  return own.length || isServing(firm, { id: Number(account) }, client.id) ? 'service' : 'consult'
 }
 
 const media: ChatButton[] = ['show_input', 'photo', 'image', 'file', 'contacts', 'location']
@@ -171,10 +192,9 @@ function peerProfile(firm: Firm, { peer, account, visit }: Dialog) {
   }
 }
 
-function groupProfile(firm: Firm, { peer, account }: Dialog) {
-  const { id, name, avatar, members, left, nicknames, ...group } = groupOf(firm, peer)
-  const isMember = members.includes(account)
-  if (!isMember && !left.includes(account)) refuse('您不是该群的成员')
+function groupProfile(firm: Firm, dialog: Dialog) {
+  const { account } = dialog
+  const { id, name, avatar, members, nicknames, ...group } = groupIn(firm, dialog)
   const profile: GroupProfile = {
     group_id: id,
     name,
@@ -184,7 +204,7 @@ function groupProfile(firm: Firm, { peer, account }: Dialog) {
     project_type_text: group.project_type_text,
     user_type_text: group.user_type_text,
   }
-  return { is_quit: isMember ? 0 : 1, profile } as const
+  return { is_quit: members.includes(account) ? 0 : 1, profile } as const
 }
 
 /** Whom a text names, for the line that lists show. */

@@ -13,6 +13,7 @@ import {
 } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -24,7 +25,7 @@ export interface CaseMember {
   mandate: number
 }
 
-export type StoredCaseForm = Omit<CaseFormData, 'commit'>
+export type StoredCaseForm = Omit<CaseFormData, 'commit' | 'order_id'>
 
 export interface Case {
   id: number
@@ -40,11 +41,12 @@ export interface Case {
   bid_type: number
   /** Of the supervision tags. */
   case_levels: number[]
-  is_cleared: number
   is_batch: number
   /** Percent. */
   complete: number
   amount: number
+  /** What earlier terms of its contract asked for in all. */
+  former_fees: number
   accept_time: string
   /** When a court took it on; empty for all other business. */
   register_time: string
@@ -57,6 +59,8 @@ export interface Case {
   digest: string
   contract_remark: string
   team: CaseMember[]
+  /** Who has been told that he belongs to the team. */
+  told_ids: number[]
   /** Who registered it, without having to belong to the team. */
   creator_id?: number
   client_ids: number[]
@@ -69,7 +73,7 @@ export interface Case {
 
 declare module '../firm.ts' {
   interface Firm {
-    cases: Case[]
+    cases: Guarded<Case>
     /** The cases that somebody follows, by the person's id. */
     stars: Map<number, Set<number>>
   }
@@ -112,7 +116,7 @@ const rows: Row[] = [
   [50, '苕原', '', '增资扩股专项', 12, 220000, 61, 1003, 1001, 1013],
   [1, '杨清越', '邵国屏', '房屋租赁合同纠纷', 21, 15000, 41, 1001, 1009],
   [1, '叠屿', '泓榭', '特许经营合同纠纷', 21, 48000, 70, 1007, 1001],
-  [45, '越陌', '泓榭', '货款催收', 1, 3000, 1, 1001, 1011],
+  [45, '越陌', '泓榭', '货款催收', 1, 499, 1, 1001, 1011],
   [2, '胡延平', '', '危险驾驶罪', 41, 30000, 82, 1017, 1018],
   [1, '微榈', '前澍', '计算机软件开发合同纠纷', 21, 65000, 36, 1002, 1019],
   [49, '禾畔', '', '', 12, 72000, 128, 1007, 1013],
@@ -169,15 +173,22 @@ const rows: Row[] = [
   // Former clients who now stand, or stood, on the other side.
   [1, '渡微', '镇屿', '船舶修理合同纠纷', 21, 64000, 26, 1012, 1028],
   [1, '序里', '林晚照', '肖像权纠纷', 42, 21000, 240, 1002, 1020],
+  // Services that clients have ordered.
+  [31, '李望舒', '', '房屋租赁合同审查', 12, 299, 1, 1001, 1009],
+  [45, '王思砚', '', '解除合同律师函', 12, 599, 2, 1001, 1011],
+  [31, '李望舒', '', '买卖合同审查', 12, 399, 30, 1001, 1009],
+  [31, '越陌', '', '起诉状代写', 12, 399, 2, 1001, 1009],
+  [31, '杨清越', '', '答辩状代写', 12, 499, 12, 1001, 1011],
 ]
 
 const { Unaccepted, Registered, Accepting, Archived, Unwound, Ended, Archiving, Revoked } = CASE_STATUS_ENUM
 /** Nothing is done or paid yet. */
 export const notAccepted: number[] = [Unaccepted, Registered, Accepting]
-const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
+export const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
 
 const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
-const { AdministrationReconsideration, PerennialConsultant, SpecialServices } = CATEGORY_ENUM
+const { AdministrationReconsideration, PerennialConsultant, SpecialConsultant, SpecialServices } =
+  CATEGORY_ENUM
 export const lawsuits: number[] = [
   Civil,
   Criminal,
@@ -189,9 +200,11 @@ export const lawsuits: number[] = [
 /** Engagements by the year. */
 export const yearly: number[] = [PerennialConsultant, SpecialServices]
 
+const membership = '会员法律服务'
+
 const services: Record<number, string> = {
   [PerennialConsultant]: '日常法律咨询、合同审查与修订、规章制度审核',
-  [SpecialServices]: '会员权益内的法律咨询与文书服务',
+  [SpecialServices]: membership,
 }
 
 const digests: Record<string, string> = {
@@ -208,7 +221,8 @@ const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-M
 
 export function caseName(category: number, cause: string, client: string, opposite?: string) {
   if (category === PerennialConsultant) return `${client}常年法律顾问`
-  if (category === SpecialServices) return `${client}会员法律服务`
+  if (category === SpecialConsultant) return `${client}${cause}专项法律顾问`
+  if (category === SpecialServices) return `${client}${cause || membership}`
   if (category === Criminal) return `${client}涉嫌${cause}案`
   return opposite ? `${client}与${opposite}${cause}` : `${client}${cause}`
 }
@@ -268,6 +282,7 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
   const isAccepted = !notAccepted.includes(status)
   const isLawsuit = lawsuits.includes(category_id)
   const endedDays = Math.round(days / 3)
+  const members = teamOf(firm, team, client.admin_id)
   return {
     id,
     name,
@@ -280,10 +295,10 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
     source: client.source,
     bid_type: index % 13 === 4 ? ENTRUST_TYPE_ENUM.LegalAidCenter : ENTRUST_TYPE_ENUM.Entrust,
     case_levels: index % 13 === 4 ? [CASE_LEVEL_ENUM.LegalAid] : [],
-    is_cleared: isEnded || (isAccepted && index % 3 === 0) ? 1 : 0,
     is_batch: index % 17 === 3 ? 1 : 0,
     complete: isEnded ? 100 : isAccepted ? (days * 7) % 90 : 0,
     amount,
+    former_fees: 0,
     accept_time: day(days),
     register_time: isLawsuit && isAccepted ? day(Math.max(days - 7, 0)) : '',
     end_case_time: isEnded ? day(endedDays) : '',
@@ -292,7 +307,8 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
     content: isLawsuit ? '' : (services[category_id] ?? cause),
     digest: digests[cause] ?? '',
     contract_remark: index % 4 ? '' : '差旅费、鉴定费由客户另行承担',
-    team: teamOf(firm, team, client.admin_id),
+    team: members,
+    told_ids: status === Unaccepted ? [] : members.map(({ admin_id }) => admin_id),
     client_ids: [client.id],
     opposite_client_ids: opposite ? [opposite.id] : [],
     ...(status === Archived && {

@@ -1,0 +1,84 @@
+import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import type { Caller } from '../area.ts'
+import { joinGroup } from '../chats/conversations.ts'
+import { removeMember } from '../chats/groups.ts'
+import type { Firm } from '../firm.ts'
+import { ended, type Case, type CaseMember } from '../seed/cases.ts'
+import type { Person } from '../seed/people.ts'
+import { amend } from './amendments.ts'
+import { logActivity } from './cases.ts'
+import { tell } from './notifications.ts'
+
+const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
+
+function tellMember(
+  caller: Caller,
+  { id, name }: Case,
+  person_id: number,
+  type_code: 'project_add_member' | 'project_del_member',
+  news: string,
+) {
+  if (person_id === caller.me.id) return
+  const told = { category: 'business', type_name: '案件成员', relate_id: id } as const
+  tell(caller, person_id, { ...told, type_code, title: `${news}“${name}”` })
+}
+
+/** Who leaves the case leaves its group, too; of those who join, the lawyers come in. */
+function renewGroups({ firm, messaging }: Caller, { id, team }: Case, joined: number[], left: number[]) {
+  const lead = team[0].admin_id
+  const lawyers = firm.people.filter((person) => person.is_lawyer && [lead, ...joined].includes(person.id))
+  for (const group of firm.groups.filter(({ project_id }) => project_id === id)) {
+    for (const account of left.map(String)) {
+      if (group.members.includes(account) && !group.agents.includes(account))
+        removeMember(messaging, group, account)
+    }
+    joinGroup(
+      firm,
+      group,
+      lawyers.map((person) => String(person.id)),
+    )
+    group.members = [String(lead), ...group.members.filter((account) => account !== String(lead))]
+  }
+}
+
+/** Tells those who have joined or left a case since its team last heard of it. */
+export function announceTeam(caller: Caller, each: Case) {
+  const members = each.team.map(({ admin_id }) => admin_id)
+  const joined = members.filter((id) => !each.told_ids.includes(id))
+  const left = each.told_ids.filter((id) => !members.includes(id))
+  each.told_ids = members
+  for (const id of joined) tellMember(caller, each, id, 'project_add_member', '您已加入案件')
+  for (const id of left) tellMember(caller, each, id, 'project_del_member', '您已退出案件')
+  renewGroups(caller, each, joined, left)
+}
+
+/** The one place where a case gets its team; that of a draft hears of it once the case is sent. */
+export function setTeam(caller: Caller, each: Case, team: CaseMember[]) {
+  each.team = team
+  if (each.status !== CASE_STATUS_ENUM.Unaccepted) announceTeam(caller, each)
+}
+
+/** The same team under another lead lawyer, with whom the former one goes on as co-counsel. */
+function underLead([former, ...others]: CaseMember[], admin_id: number): CaseMember[] {
+  const known = others.find((member) => member.admin_id === admin_id)
+  const otherRoles = ({ roles }: CaseMember) =>
+    roles.filter((role) => role !== LeadLawyer && role !== CoCounseL)
+  return [
+    { admin_id, roles: [LeadLawyer, ...(known ? otherRoles(known) : [])], mandate: former.mandate },
+    { ...former, roles: [CoCounseL, ...otherRoles(former)] },
+    ...others.filter((member) => member !== known),
+  ]
+}
+
+/** Gives a case another lead lawyer, who may have worked on it before. */
+export function changeLead(caller: Caller, each: Case, admin_id: number) {
+  const { firm, me } = caller
+  tellMember(caller, each, admin_id, 'project_add_member', '您已接任主办律师，案件')
+  each.told_ids = [...each.told_ids, admin_id]
+  amend(firm, each, () => setTeam(caller, each, underLead(each.team, admin_id)))
+  logActivity(firm, me, each.id, { title: '更换了主办律师' })
+}
+
+/** The open cases that somebody leads. */
+export const ledBy = ({ cases }: Firm, { id }: Person) =>
+  cases.filter(({ team, status }) => team[0].admin_id === id && !ended.includes(status))
