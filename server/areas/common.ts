@@ -3,7 +3,7 @@ import { refuse } from '../answer.ts'
 import { hideMiddle, rowOf, searched, type Calls, type Handler } from '../area.ts'
 import { storedFile } from '../files.ts'
 import { optionLists } from '../rules/options.ts'
-import { organisation } from '../rules/organisation.ts'
+import { everybodyIn, organisation } from '../rules/organisation.ts'
 import { dutiesOf } from '../rules/approval-forms/personnel.ts'
 
 const wholeTree: Handler<OrgTreeNode[]> = (body, { firm, me }) => {
@@ -23,11 +23,11 @@ export const calls: Calls = {
     return {
       current_node: current,
       department_list: tree.departmentsIn(current).map((department) => {
-        const member_list = tree.everybodyIn(department)
+        const member_list = everybodyIn(firm, tree.colleagues, [department.id])
         return { ...department, total: member_list.length, member_list }
       }),
       member_list: body.search
-        ? searched(tree.everybodyIn(current), body.search, ({ name }) => [name])
+        ? searched(everybodyIn(firm, tree.colleagues, [current.id]), body.search, ({ name }) => [name])
         : tree.membersOf(current),
     }
   },
@@ -38,8 +38,10 @@ export const calls: Calls = {
     return [departmentTree(top)]
   },
   '/api/common/get_admin_list'(body, { firm, me }) {
-    const { colleagues, departments, everybodyIn } = organisation(firm, me, body)
-    const chosen = body.department_id ? everybodyIn(rowOf(departments, body.department_id)) : colleagues
+    const { colleagues, departments } = organisation(firm, me, body)
+    const chosen = body.department_id
+      ? everybodyIn(firm, colleagues, [rowOf(departments, body.department_id).id])
+      : colleagues
     if (!body.encrypt_mobile) return chosen
     return chosen.map((each) => ({ ...each, mobile: hideMiddle(each.mobile), phone: hideMiddle(each.phone) }))
   },

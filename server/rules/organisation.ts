@@ -24,7 +24,18 @@ const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
 export const colleaguesOf = (firm: Firm, { lawfirm_id }: Person): Person[] =>
   firm.people.filter((person) => person.lawfirm_id === lawfirm_id && !hasLeft(firm, person))
 
+/** Whether somebody leads the law firm of a colleague. */
+export const isHeadOf = ({ people }: Firm, { lawfirm_id, duty_level }: Person, colleague: number) =>
+  duty_level === 1 && rowOf(people, colleague).lawfirm_id === lawfirm_id
+
 export const colleagueOf = (firm: Firm, me: Person, id: unknown): Person => rowOf(colleaguesOf(firm, me), id)
+
+/** Whom ids of departments and people name: a department is everybody in it and below it. */
+export function everybodyIn<Member extends Person>({ departments }: Firm, people: Member[], ids: number[]) {
+  const isNamed = (id: number): boolean =>
+    ids.includes(id) || departments.some((each) => each.id === id && isNamed(each.pid))
+  return people.filter(({ id, department_id }) => ids.includes(id) || isNamed(department_id))
+}
 
 /** A department's leader is its highest in rank, unless all are employees or somebody else was appointed. */
 export function leaderOf(firm: Firm, department: number): Person | undefined {
@@ -51,29 +62,26 @@ export function colleague(firm: Firm, person: Person) {
   }
 }
 
-type Colleague = ReturnType<typeof colleague>
-
 /** Pickers say 1 or true. */
 const isSet = (flag: unknown) => Number(flag) === 1
 
 /** The caller's law firm as far as the picker's filters let it through. */
 export function organisation(firm: Firm, me: Person, filters: Body) {
   const hidesMe = isSet(filters.filter_myself) || isSet(filters.filter_self)
-  const colleagues = colleaguesOf(firm, me)
-    .filter(({ id }) => !(hidesMe && id === me.id))
+  const isHidden = ({ name }: Department) => isSet(filters.zongsuo_only_zongsuo) && name.endsWith('分所')
+  const hidden = firm.departments.filter(isHidden).map(({ id }) => id)
+  const everybody = colleaguesOf(firm, me)
+  const elsewhere = everybodyIn(firm, everybody, hidden)
+  const colleagues = everybody
+    .filter((person) => !elsewhere.includes(person) && !(hidesMe && person.id === me.id))
     .filter(({ is_lawyer }) => is_lawyer || !isSet(filters.only_lawyer))
     .map((person) => colleague(firm, person))
   const departments = firm.departments.filter(
-    ({ lawfirm_id, name }) =>
-      lawfirm_id === me.lawfirm_id && !(isSet(filters.zongsuo_only_zongsuo) && name.endsWith('分所')),
+    ({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && !hidden.includes(id),
   )
 
   const membersOf = ({ id }: Department) => colleagues.filter(({ department_id }) => department_id === id)
   const departmentsIn = ({ id }: Department) => departments.filter(({ pid }) => pid === id)
-  const everybodyIn = (department: Department): Colleague[] => [
-    ...departmentsIn(department).flatMap(everybodyIn),
-    ...membersOf(department),
-  ]
   /** Departments have the type 1, members 2. */
   const departmentTree = (department: Department): OrgTreeNode => ({
     ...department,
@@ -95,5 +103,5 @@ export function organisation(firm: Firm, me: Person, filters: Body) {
     ],
   })
   const top = departments.find(({ pid }) => !pid)!
-  return { colleagues, departments, top, membersOf, departmentsIn, everybodyIn, departmentTree, memberTree }
+  return { colleagues, departments, top, membersOf, departmentsIn, departmentTree, memberTree }
 }

@@ -1,6 +1,9 @@
 import dayjs from 'dayjs'
 import type { RemindRecord } from '../../src/api/remind.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
+import { everybodyIn } from '../rules/organisation.ts'
+import { titleOf } from '../rules/schedules.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
 import type { IncomingNotice } from './incoming-notices.ts'
 import type { Person } from './people.ts'
@@ -10,7 +13,7 @@ export type Notification = RemindRecord & { person_id: number }
 
 declare module '../firm.ts' {
   interface Firm {
-    notifications: Notification[]
+    notifications: Guarded<Notification>
   }
 }
 
@@ -41,23 +44,23 @@ function aboutLogs(firm: Firm, { id }: Person): Told[] {
   ].flatMap((made) => (made ? ('content' in made ? commentNotice(firm, made) : copyNotice(firm, made)) : []))
 }
 
-type Concerns = (notice: IncomingNotice, person: number, department: number) => boolean
+type Concerns = (notice: IncomingNotice, person: Person, firm: Firm) => boolean
 
 /** What somebody has to do with a document that came in. */
 const noticeKinds: [type_code: string, type_name: string, Concerns][] = [
-  ['come_notice_approve', '来文审批', ({ approver }, id) => approver === id],
-  ['come_notice_todo', '来文办理', ({ admin_id, approver }, id) => admin_id === id && !!approver],
+  ['come_notice_approve', '来文审批', ({ approver }, { id }) => approver === id],
+  ['come_notice_todo', '来文办理', ({ admin_id, approver }, { id }) => admin_id === id && !!approver],
   [
     'come_notice_view',
     '来文阅件',
-    ({ scope }, id, department) => [id, department].some((one) => scope.includes(one)),
+    ({ scope }, person, firm) => everybodyIn(firm, [person], scope).length > 0,
   ],
 ]
 
 function toldTo(firm: Firm, person: Person): Told[] {
   const { approvals, cases, clientHandovers, clients, contractBorrowings, publicNotices, schedules } = firm
   const { incomingNotices, tenderSubscriptions } = firm
-  const { id, lawfirm_id, department_id } = person
+  const { id, lawfirm_id } = person
   const own = approvals.filter(({ admin_id, received }) => admin_id === id || received.includes(id))
   return [
     ...cases
@@ -79,7 +82,7 @@ function toldTo(firm: Firm, person: Person): Told[] {
         category: 'personal' as const,
         type_code: 'court_schedule',
         type_name: '开庭提醒',
-        title: schedule.title,
+        title: titleOf(firm, schedule),
         relate_id: schedule.id,
       })),
     ...publicNotices
@@ -92,7 +95,7 @@ function toldTo(firm: Firm, person: Person): Told[] {
         relate_id: notice.id,
       })),
     ...incomingNotices.flatMap((notice) => {
-      const kind = noticeKinds.find(([, , concerns]) => concerns(notice, id, department_id))
+      const kind = noticeKinds.find(([, , concerns]) => concerns(notice, person, firm))
       if (!kind) return []
       const [type_code, type_name] = kind
       return {
