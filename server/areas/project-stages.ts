@@ -7,9 +7,10 @@ import type {
 import { AGENCY_STEP_ENUM } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { paged, records, rowOf, textOf, type Body, type Calls } from '../area.ts'
+import { paged, records, rowOf, textOf, type Body, type Caller, type Calls } from '../area.ts'
 import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
+import { hearingTimes, setHearing } from '../rules/hearings.ts'
 import type { Case } from '../seed/cases.ts'
 import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
@@ -52,14 +53,13 @@ const bench = (firm: Firm, stage: LawsuitStage): BenchMember[] =>
   }))
 
 function stageRow(firm: Firm, me: Person, each: Case, stage: LawsuitStage): StageRow {
-  const { id, status, site, site_case_number, start_time, end_time } = stage
+  const { id, status, site, site_case_number } = stage
   return {
     id,
     agency_step: stepOf(firm, each, stage).name,
     status,
     status_text: statusTexts[status],
-    start_time,
-    end_time,
+    ...hearingTimes(firm, stage),
     client_list: parties(firm, each, stage, each.client_ids),
     site,
     site_type_text: site,
@@ -71,7 +71,7 @@ function stageRow(firm: Firm, me: Person, each: Case, stage: LawsuitStage): Stag
 
 /** A stage with its case, whose inside the caller may see. */
 function openStage(firm: Firm, me: Person, id: unknown) {
-  const stage = rowOf(firm.lawsuitStages, id)
+  const stage = rowOf(firm.lawsuitStages, Number(id))
   return { stage, each: openCase(firm, me, stage.project_id) }
 }
 
@@ -93,7 +93,8 @@ function chosenPositions(
 }
 
 /** Takes over what the editor sends. */
-function change(firm: Firm, each: Case, stage: LawsuitStage, body: Body) {
+function change(caller: Caller, each: Case, stage: LawsuitStage, body: Body) {
+  const { firm } = caller
   const { client_ids, opposite_client_ids } = each
   const positions = Object.fromEntries([
     ...chosenPositions(firm, each, stage, client_ids, body.client_list, '当事人诉讼地位不能为空'),
@@ -106,17 +107,14 @@ function change(firm: Firm, each: Case, stage: LawsuitStage, body: Body) {
       '其他当事人诉讼地位不能为空',
     ),
   ])
-  const [site, start_time, end_time] = [body.site, body.start_time, body.end_time].map(textOf)
-  if (!site) refuse('请选择办案单位')
-  if (end_time && end_time < start_time) refuse('开庭结束时间不能早于开始时间')
+  const site = textOf(body.site) || refuse('请选择办案单位')
   const members = records(body.juror_info)
   if (members.length > mostBenchMembers) refuse(`合议庭成员最多只能添加${mostBenchMembers}个`)
+  setHearing(caller, each, stage, body)
   Object.assign(stage, {
     positions,
     site,
     site_case_number: textOf(body.site_case_number),
-    start_time,
-    end_time,
     bench: members
       .map(({ court_member_type, id, name }) => ({
         court_member_type: Number(court_member_type) || 0,
@@ -144,29 +142,30 @@ export const calls: Calls = {
   },
   '/api/project/edit_agency_step_info_for_app'({ id }, { firm, me }): LawsuitStageForm {
     const { stage, each } = openStage(firm, me, id)
-    const { site, site_case_number, start_time, end_time } = stage
+    const { site, site_case_number } = stage
     return {
       agency_step: stepOf(firm, each, stage).name,
       client_list: parties(firm, each, stage, each.client_ids),
       opposite_client_list: parties(firm, each, stage, each.opposite_client_ids),
       site,
       site_case_number,
-      start_time,
-      end_time,
+      ...hearingTimes(firm, stage),
       juror_info: bench(firm, stage),
     }
   },
-  '/api/project/edit_agency_step_for_app'(body, { firm, me }) {
+  '/api/project/edit_agency_step_for_app'(body, caller) {
+    const { firm, me } = caller
     const { stage, each } = openStage(firm, me, body.id)
     if (!stageActions(firm, me, each, stage).edit_step) refuse('该诉讼程序当前不能编辑')
-    amend(firm, each, () => change(firm, each, stage, body))
+    amend(firm, each, () => change(caller, each, stage, body))
     logActivity(firm, me, each.id, { title: `编辑了${stepOf(firm, each, stage).name}程序` })
   },
-  '/api/project/start_agency_step'(body, { firm, me }) {
+  '/api/project/start_agency_step'(body, caller) {
+    const { firm, me } = caller
     const { stage, each } = openStage(firm, me, body.id)
     if (!stageActions(firm, me, each, stage).start_step) refuse('该诉讼程序当前不能启动')
     amend(firm, each, () => {
-      change(firm, each, stage, body)
+      change(caller, each, stage, body)
       stage.status = underWay
     })
     logActivity(firm, me, each.id, { title: `启动了${stepOf(firm, each, stage).name}程序` })

@@ -3,30 +3,34 @@ import type { Page } from '../../src/api/base.ts'
 import type { CourtScheduleDetail, ScheduleDetail } from '../../src/api/schedule-record.ts'
 import { byDay } from '../../src/components/dynamic-list/by-day.ts'
 import { activityPage, addComment } from '../rules/activities.ts'
+import { refuse } from '../answer.ts'
 import { remove, rowOf, type Calls, type Handler } from '../area.ts'
-import { logActivity, optionName, stagesOf } from '../rules/cases.ts'
+import { logActivity, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
+import { tellPeople } from '../rules/schedule-people.ts'
 import {
   editableSchedule,
   occurrenceDay,
+  occurrenceOf,
   scheduleDetail,
   scheduleOf,
   setFinished,
+  takesPart,
   todoOf,
 } from '../rules/schedules.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 import { scopes } from '../seed/schedule-options.ts'
+import type { Schedule } from '../seed/schedules.ts'
 
 const detail: Handler<ScheduleDetail> = ({ id, date }, { firm, me }) => {
   const schedule = scheduleOf(firm, me, id)
   return scheduleDetail(firm, me, schedule, occurrenceDay(schedule, date))
 }
 
-/** What a court session shows of its case, from the stage that is under way. */
-function courtInfo(firm: Firm, case_id: number) {
-  const each = rowOf(firm.cases, case_id)
-  const stage = stagesOf(firm, each).find(({ status }) => status === stageStatus.underWay)
+/** What a court session shows of its case and the stage there. */
+function courtInfo(firm: Firm, { relate_id, stage_id }: Schedule) {
+  const each = rowOf(firm.cases, relate_id)
+  const stage = firm.lawsuitStages.find(({ id }) => id === stage_id)
   const step = firm.agencySteps[each.category_id]?.find(({ code }) => code === stage?.step)
   const bench = stage?.bench ?? []
   return {
@@ -62,23 +66,26 @@ export const calls: Calls = {
   '/api/schedule/detail_normal_for_app': detail,
   '/api/schedule/detail_court_for_app': (body, caller) => ({
     ...detail(body, caller),
-    ...courtInfo(caller.firm, scheduleOf(caller.firm, caller.me, body.id).relate_id),
+    ...courtInfo(caller.firm, scheduleOf(caller.firm, caller.me, body.id)),
   }),
 
   '/api/schedule/set_status'({ id, date, status }, { firm, me }) {
     const schedule = scheduleOf(firm, me, id)
+    if (!takesPart(schedule, me)) refuse('只有参与人可以完成该日程')
     const isFinished = Number(status) === 2
     setFinished(schedule, me, occurrenceDay(schedule, date), isFinished)
     const title = isFinished ? '完成了日程' : '重新打开了日程'
     logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
   },
-  '/api/schedule/del'({ id, date, repeat_opereate_set }, { firm, me }) {
-    const todo = todoOf(firm, me, id)
+  '/api/schedule/del'(body, caller) {
+    const { firm, me } = caller
+    const todo = todoOf(firm, me, body.id)
     if (todo) return remove(firm.scheduleTodos, todo)
-    const schedule = editableSchedule(firm, me, id)
-    const scope = Number(repeat_opereate_set ?? scopes.all)
-    if (!schedule.repeat_set || scope === scopes.all) remove(firm.schedules, schedule)
-    else schedule.removed.push({ day: occurrenceDay(schedule, date), scope })
+    const schedule = editableSchedule(firm, me, body.id)
+    const { day, scope, meant } = occurrenceOf(schedule, body)
+    if (scope === scopes.all) remove(firm.schedules, schedule)
+    else schedule.removed.push({ day, scope })
+    tellPeople(caller, meant, undefined)
   },
 
   '/api/schedule/get_dynamic_log_list_for_app': logByDay,

@@ -2,16 +2,18 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, timeText, type Body, type Caller, type Calls } from '../area.ts'
-import { caseOf, logActivity } from '../rules/cases.ts'
+import { listOf, nextId, textOf, type Body, type Caller, type Calls } from '../area.ts'
+import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { tell } from '../rules/notifications.ts'
+import { stageInCourt } from '../rules/hearings.ts'
+import { colleaguesOf } from '../rules/organisation.ts'
+import { addSchedule, logSchedule, tellPeople, type SentSchedule } from '../rules/schedule-people.ts'
 import {
   dayText,
   daysFrom,
   editableSchedule,
   fallsOn,
-  occurrenceDay,
+  occurrenceOf,
   spanOn,
   takesPart,
   whoFinished,
@@ -47,9 +49,9 @@ function overlaps(schedule: Schedule, { start, end }: Span) {
   })
 }
 
-const sentPeople = ({ people }: Firm, me: Person, ids: unknown) => {
+const sentPeople = (firm: Firm, me: Person, ids: unknown) => {
   const wanted = listOf(ids).map(Number)
-  return people.filter(({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && wanted.includes(id))
+  return colleaguesOf(firm, me).filter(({ id }) => wanted.includes(id))
 }
 
 /** What the participants have at that time, apart from the schedule itself that is being changed. */
@@ -88,9 +90,7 @@ function sentSchedule(firm: Firm, me: Person, body: Body) {
   }
 }
 
-type Sent = Omit<Schedule, 'id' | 'creator_id' | 'quiet_until' | 'finished' | 'removed'>
-
-function sentNormal(firm: Firm, me: Person, body: Body): Sent {
+function sentNormal(firm: Firm, me: Person, body: Body): SentSchedule {
   const title = textOf(body.title) || refuse('请输入普通日程标题')
   const type = Number(body.type)
   const hasCase = type === ScheduleType.Business && !!body.relate_id
@@ -104,46 +104,26 @@ function sentNormal(firm: Firm, me: Person, body: Body): Sent {
   }
 }
 
-function sentCourt(firm: Firm, me: Person, body: Body): Sent {
-  const { id, name } = caseOf(firm, me, body.relate_id || refuse('请选择开庭案件'))
+function sentCourt(firm: Firm, me: Person, body: Body): SentSchedule {
+  const each = caseOf(firm, me, body.relate_id || refuse('请选择开庭案件'))
+  const known = firm.schedules.find(({ id }) => id === Number(body.id))
   return {
     ...sentSchedule(firm, me, body),
     category: Court,
     type: ScheduleType.Business,
-    title: name,
+    title: '',
     repeat_set: 0,
-    relate_id: id,
+    relate_id: each.id,
+    stage_id: known?.relate_id === each.id ? known.stage_id : stageInCourt(firm, each)?.id,
   }
-}
-
-/** Whoever is new to a schedule hears of it. */
-function invite(caller: Caller, { id, category, title, start, admin_ids }: Schedule, known: number[] = []) {
-  const { me } = caller
-  for (const person of admin_ids.filter((each) => each !== me.id && !known.includes(each))) {
-    tell(caller, person, {
-      category: 'personal',
-      type_code: category === Court ? 'court_schedule' : 'normal_schedule',
-      type_name: '日程邀请',
-      title: `${me.name}邀请您参加“${title}”，时间：${timeText(start)}`,
-      relate_id: id,
-    })
-  }
-}
-
-const log = (firm: Firm, me: Person, id: number, title: string) =>
-  logActivity(firm, me, id, { relate_type: 'schedule', title })
-
-function add(caller: Caller, sent: Sent) {
-  const { firm, me } = caller
-  const id = nextId()
-  const schedule = { ...sent, quiet_until: dayjs().unix(), finished: {}, removed: [], id, creator_id: me.id }
-  firm.schedules.push(schedule)
-  log(firm, me, id, '创建了日程')
-  invite(caller, schedule)
 }
 
 /** What is an occurrence's own moves with it: who has finished it, and whether it was taken out. */
-function movedMarks(schedule: Schedule, day: string, sent: Sent): Pick<Schedule, 'finished' | 'removed'> {
+function movedMarks(
+  schedule: Schedule,
+  day: string,
+  sent: SentSchedule,
+): Pick<Schedule, 'finished' | 'removed'> {
   const own = whoFinished(schedule, day)
   if (!sent.repeat_set) return { finished: { '': own }, removed: [] }
   const distance = dayjs(dayText(sent.start)).diff(day, 'day')
@@ -156,7 +136,7 @@ function movedMarks(schedule: Schedule, day: string, sent: Sent): Pick<Schedule,
 }
 
 /** A schedule whose occurrences all move as far as one of them; nothing where its rule would miss that one then. */
-function moveAll(schedule: Schedule, day: string, sent: Sent): Schedule | undefined {
+function moveAll(schedule: Schedule, day: string, sent: SentSchedule): Schedule | undefined {
   const isFirst = day === dayText(schedule.start)
   if (!isFirst && sent.repeat_set !== schedule.repeat_set) return undefined
   const start = schedule.start + sent.start - spanOn(schedule, day).start
@@ -166,7 +146,7 @@ function moveAll(schedule: Schedule, day: string, sent: Sent): Schedule | undefi
 }
 
 /** Makes one or more occurrences a schedule of their own, which keeps what was written about them. */
-function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: Sent): Schedule {
+function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: SentSchedule): Schedule {
   const id = nextId()
   const marks = movedMarks(schedule, stretch.day, sent)
   const split = { ...schedule, ...sent, ...marks, id, quiet_until: dayjs().unix() }
@@ -178,21 +158,20 @@ function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: Sent):
 }
 
 /** Answers with the occurrence as saved. A new rule holds from its day on; what lies before stays as it was. */
-function edit(caller: Caller, body: Body, sent: Sent) {
+function edit(caller: Caller, body: Body, sent: SentSchedule) {
   const { firm, me } = caller
   const schedule = editableSchedule(firm, me, body.id)
-  const day = occurrenceDay(schedule, body.date)
-  const known = schedule.admin_ids
-  const scope = schedule.repeat_set ? Number(body.repeat_opereate_set ?? scopes.all) : scopes.all
+  const { day, scope, meant } = occurrenceOf(schedule, body)
   const moved = scope === scopes.all && moveAll(schedule, day, sent)
   const saved = moved
     ? Object.assign(schedule, moved)
     : scope === scopes.this
       ? splitOff(firm, schedule, { day, scope }, { ...sent, repeat_set: 0 })
       : splitOff(firm, schedule, { day, scope: scopes.thisAndLater }, sent)
-  log(firm, me, saved.id, '编辑了日程')
-  invite(caller, saved, known)
-  return { id: saved.id, date: dayText(sent.start) }
+  const date = dayText(sent.start)
+  logSchedule(caller, saved, '编辑了日程')
+  tellPeople(caller, meant, { ...saved, ...spanOn(saved, date) })
+  return { id: saved.id, date }
 }
 
 const mostNamed = 2
@@ -207,8 +186,10 @@ export const calls: Calls = {
       court_clash: { name: named.join('、'), count: inCourt.length },
     }
   },
-  '/api/schedule/add_normal_app': (body, caller) => add(caller, sentNormal(caller.firm, caller.me, body)),
-  '/api/schedule/add_court_app': (body, caller) => add(caller, sentCourt(caller.firm, caller.me, body)),
+  '/api/schedule/add_normal_app': (body, caller) =>
+    addSchedule(caller, sentNormal(caller.firm, caller.me, body)),
+  '/api/schedule/add_court_app': (body, caller) =>
+    addSchedule(caller, sentCourt(caller.firm, caller.me, body)),
   '/api/schedule/edit_normal_app': (body, caller) =>
     edit(caller, body, sentNormal(caller.firm, caller.me, body)),
   '/api/schedule/edit_court_app': (body, caller) =>

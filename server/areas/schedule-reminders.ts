@@ -4,7 +4,7 @@ import type { ScheduleRemindRecord } from '../../src/api/schedule-record.ts'
 import { ownRows, paged, rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { reminderOf, remindTimes, upcomingDays } from '../rules/reminders.ts'
-import { scheduleRecord, spanOn, takesPart } from '../rules/schedules.ts'
+import { scheduleRecord, spanOn, takesPart, titleOf } from '../rules/schedules.ts'
 import type { Person } from '../seed/people.ts'
 import type { Schedule } from '../seed/schedules.ts'
 
@@ -36,9 +36,19 @@ function dueCard(firm: Firm, me: Person, schedule: Schedule): ScheduleReminder[]
     (day) => reminder.is_due || remindTimes(schedule, day).some(isDue),
   )
   if (!date) return []
-  const { id, category, title } = schedule
+  const { id, category } = schedule
   const { start, end } = spanOn(schedule, date)
-  return [{ id, date, remind_record_id: reminder.id, category, title, start_time: start, end_time: end }]
+  return [
+    {
+      id,
+      date,
+      remind_record_id: reminder.id,
+      category,
+      title: titleOf(firm, schedule),
+      start_time: start,
+      end_time: end,
+    },
+  ]
 }
 
 export const calls: Calls = {

@@ -3,11 +3,14 @@ import type { CaseAction, CaseButtonOption, CaseRecord } from '../../src/api/cas
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import { CASE_STATUS_ENUM, CATEGORY_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { nextId, rowOf } from '../area.ts'
+import { nextId, rowOf, today } from '../area.ts'
+import { booksOf } from './books.ts'
 import type { Firm } from '../firm.ts'
+import { isHeadOf } from './organisation.ts'
+import { titleOf } from './schedules.ts'
 import type { Activity } from '../seed/activities.ts'
 import { yearly, type Case } from '../seed/cases.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
+import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
 import type { Person } from '../seed/people.ts'
 
 const { Unaccepted, Registered, Accepted, Filed, Ended, Archived } = CASE_STATUS_ENUM
@@ -18,20 +21,20 @@ export const hasRole = ({ team, creator_id }: Case, { id }: Person, role = 0) =>
   (!role && creator_id === id) ||
   team.some(({ admin_id, roles }) => admin_id === id && (!role || roles.includes(role)))
 
-/** The team works on a case, and the heads of the firm look into all. */
-export const isInsider = (each: Case, me: Person) => hasRole(each, me) || me.duty_level === 1
+/** The team works on a case, and the heads of its law firm look into all. */
+export const isInsider = (firm: Firm, each: Case, me: Person) =>
+  hasRole(each, me) || isHeadOf(firm, me, each.team[0].admin_id)
 
-/** A case of the caller's law firm, of which every colleague may know the outlines. */
-export function caseOf({ cases, people }: Firm, me: Person, id: unknown): Case {
-  const each = rowOf(cases, id)
-  const { lawfirm_id } = rowOf(people, each.team[0].admin_id)
-  return lawfirm_id === me.lawfirm_id ? each : refuse('您无权查看该案件')
-}
+/** The cases of the caller's law firm, of which every colleague may know the outlines. */
+export const casesOf = ({ cases, people }: Firm, { lawfirm_id }: Person) =>
+  cases.filter(({ team }) => rowOf(people, team[0].admin_id).lawfirm_id === lawfirm_id)
+
+export const caseOf = (firm: Firm, me: Person, id: unknown): Case => rowOf(casesOf(firm, me), id)
 
 /** A case whose inside the caller may see. */
 export function openCase(firm: Firm, me: Person, id: unknown): Case {
   const each = caseOf(firm, me, id)
-  return isInsider(each, me) ? each : refuse('您不是该案件的成员，无法查看')
+  return isInsider(firm, each, me) ? each : refuse('您不是该案件的成员，无法查看')
 }
 
 /** A case on which the caller may do what is asked. */
@@ -45,6 +48,24 @@ export const pendingApproval = ({ approvals }: Firm, { id }: Case) =>
 
 export const stagesOf = ({ lawsuitStages }: Firm, { id }: Case) =>
   lawsuitStages.filter(({ project_id }) => project_id === id)
+
+/** The newest that has begun. */
+export const currentStage = (stages: LawsuitStage[]) =>
+  stages.findLast(({ status }) => status !== stageStatus.waiting)
+
+/** In percent: as far as the current stage's tasks are done, where it has any. */
+function progressOf(firm: Firm, each: Case): number {
+  if (each.end_case_time) return 100
+  const step = currentStage(stagesOf(firm, each))?.step
+  const nodes = firm.programNodes
+    .filter((node) => node.project_id === each.id && node.step === step && node.applies)
+    .map(({ id }) => id)
+  const tasks = firm.nodeTasks.filter(
+    ({ node_id, pid, applies }) => applies && !pid && nodes.includes(node_id),
+  )
+  const done = tasks.filter(({ finish_time }) => finish_time)
+  return tasks.length ? Math.floor((done.length / tasks.length) * 100) : each.complete
+}
 
 /** The ways in which an archive is lent. */
 export const loan = { online: 1, onPaper: 2 }
@@ -100,8 +121,8 @@ export const isStarred = ({ stars }: Firm, me: Person, { id }: Case) => !!stars.
 
 /** A case as lists and its own page show it. */
 export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
-  const { id, name, number, category_id, status, is_cleared, is_batch, complete, archive_time } = each
-  const isYearly = yearly.includes(category_id)
+  const { id, name, number, category_id, status, is_batch, archive_time } = each
+  const end = yearly.includes(category_id) && each.start_end_time[1]
   const button_option = actionsOf(firm, me, each)
   const approval = button_option.cancel && pendingApproval(firm, each)
   return {
@@ -113,13 +134,13 @@ export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
     sponsor: rowOf(firm.people, each.team[0].admin_id).name,
     status,
     status_text: statusName(firm, status),
-    is_cleared,
+    is_cleared: booksOf(firm, each).isCleared ? 1 : 0,
     is_batch,
     is_star: isStarred(firm, me, each) ? 1 : 0,
-    complete,
-    show_complete: !isYearly && !archive_time,
-    expire_day: isYearly ? dayjs(each.start_end_time[1]).diff(dayjs(), 'day') : 0,
-    show_expire_day: isYearly && !each.end_case_time,
+    complete: progressOf(firm, each),
+    show_complete: !end && !archive_time,
+    expire_day: end ? Math.max(dayjs(end).diff(today(), 'day'), 0) : 0,
+    show_expire_day: !!end && !each.end_case_time,
     date: each.accept_time,
     archive_time,
     ...(approval && { approve_id: approval.id, approve_type: approval.approve_type }),
@@ -150,6 +171,6 @@ export function logActivity(
   const schedule = firm.schedules.find(({ id }) => id === relate_id)
   if (!schedule?.relate_id) return
   const label = schedule.category === ScheduleCategory.Task ? '任务' : '日程'
-  const info = [{ label, value: schedule.title }]
+  const info = [{ label, value: titleOf(firm, schedule) }]
   logActivity(firm, me, schedule.relate_id, { ...entry, relate_type: 'project', info })
 }

@@ -7,10 +7,12 @@ import {
   type ScheduleDetail,
   type ScheduleRecord,
 } from '../../src/api/schedule-record.ts'
+import { parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText } from '../area.ts'
+import { rowOf, timeText, type Body } from '../area.ts'
 import { isInsider } from './cases.ts'
 import type { Firm } from '../firm.ts'
+import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { scopes } from '../seed/schedule-options.ts'
 import type { Person } from '../seed/people.ts'
 import type { NodeTask } from '../seed/program.ts'
@@ -63,10 +65,8 @@ const deleted = '已删除'
 /** The colleagues whose schedules somebody may see: heads see the firm, partners their department. */
 export function teamOf(firm: Firm, me: Person): Person[] {
   if (me.duty_level > 2) return []
-  return firm.people.filter(
-    ({ lawfirm_id, department_id }) =>
-      lawfirm_id === me.lawfirm_id && (me.duty_level === 1 || department_id === me.department_id),
-  )
+  const colleagues = colleaguesOf(firm, me)
+  return me.duty_level === 1 ? colleagues : everybodyIn(firm, colleagues, [me.department_id])
 }
 
 export const takesPart = ({ admin_ids }: Schedule, { id }: Person) => admin_ids.includes(id)
@@ -76,6 +76,21 @@ const isOwn = (schedule: Schedule, me: Person) => takesPart(schedule, me) || sch
 export const ownSchedules = ({ schedules }: Firm, me: Person) =>
   schedules.filter((schedule) => isOwn(schedule, me))
 
+/** Whether one of its people has sent its card into a chat that somebody reads. */
+function hasCard({ messages, groups }: Firm, { id, creator_id, admin_ids }: Schedule, me: Person) {
+  const senders = [creator_id, ...admin_ids].map(String)
+  const chats = groups.filter(({ members }) => members.includes(String(me.id))).map((group) => group.id)
+  return messages.some(
+    ({ from, to, payload, isRevoked }) =>
+      'extension' in payload &&
+      payload.data === 'schedule' &&
+      parseJson<{ id: number }>(payload.extension)?.id === id &&
+      senders.includes(from) &&
+      !isRevoked &&
+      [String(me.id), ...chats].includes(to),
+  )
+}
+
 /** A schedule into which the caller may look. */
 export function scheduleOf(firm: Firm, me: Person, id: unknown): Schedule {
   const schedule = firm.schedules.find((each) => each.id === Number(id)) ?? refuse(deleted)
@@ -83,8 +98,17 @@ export function scheduleOf(firm: Firm, me: Person, id: unknown): Schedule {
   const mayLook =
     isOwn(schedule, me) ||
     teamOf(firm, me).some((mate) => takesPart(schedule, mate)) ||
-    (category === ScheduleCategory.Task && isInsider(rowOf(firm.cases, relate_id), me))
+    (category === ScheduleCategory.Task && isInsider(firm, rowOf(firm.cases, relate_id), me)) ||
+    hasCard(firm, schedule, me)
   return mayLook ? schedule : refuse('您无权查看该日程')
+}
+
+/** What the caller means: an occurrence, or with it all that follow or the whole schedule. */
+export function occurrenceOf(schedule: Schedule, { date, repeat_opereate_set }: Body) {
+  const day = occurrenceDay(schedule, date)
+  const scope = schedule.repeat_set ? Number(repeat_opereate_set ?? scopes.all) : scopes.all
+  const repeat_set = scope === scopes.this ? 0 : schedule.repeat_set
+  return { day, scope, meant: { ...schedule, ...spanOn(schedule, day), repeat_set } }
 }
 
 /** One that he may change. */
@@ -112,6 +136,10 @@ export function setFinished(schedule: Schedule, me: Person, day: string, isFinis
   schedule.finished[finishedKey(schedule, day)] = isFinished ? [...others, ...ids] : others
 }
 
+/** A hearing goes by the present name of its case. */
+export const titleOf = ({ cases }: Firm, { category, title, relate_id }: Schedule) =>
+  category === ScheduleCategory.Court ? rowOf(cases, relate_id).name : title
+
 const categoryTexts: Record<number, string> = {
   [ScheduleCategory.Normal]: '普通日程',
   [ScheduleCategory.Court]: '开庭日程',
@@ -120,7 +148,7 @@ const categoryTexts: Record<number, string> = {
 
 /** One occurrence as all lists show it. */
 export function scheduleRecord(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord {
-  const { id, category, type, title, relate_id, admin_ids, creator_id } = schedule
+  const { id, category, type, relate_id, admin_ids, creator_id } = schedule
   const { start, end } = spanOn(schedule, day)
   const timeOf = schedule.is_all_day ? dayText : timeText
   const finished = whoFinished(schedule, day)
@@ -132,7 +160,7 @@ export function scheduleRecord(firm: Firm, me: Person, schedule: Schedule, day: 
     category,
     category_text: categoryTexts[category],
     type,
-    title,
+    title: titleOf(firm, schedule),
     is_all_day: schedule.is_all_day ? 1 : 0,
     start_time: timeOf(start),
     end_time: timeOf(end),

@@ -1,5 +1,5 @@
 import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
-import { timeText } from '../area.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { lawsuits, notAccepted, unusualFees, type Case } from './cases.ts'
 import type { Option } from './options.ts'
@@ -22,9 +22,6 @@ export interface LawsuitStage {
   positions: Record<number, number>
   site: string
   site_case_number: string
-  /** Of the hearing. */
-  start_time: string
-  end_time: string
   /** Each with a code of the option list court_member_type. */
   bench: { court_member_type: number; id: number; name: string }[]
 }
@@ -33,7 +30,7 @@ declare module '../firm.ts' {
   interface Firm {
     /** By the case's category. */
     agencySteps: Record<number, AgencyStep[]>
-    lawsuitStages: LawsuitStage[]
+    lawsuitStages: Guarded<LawsuitStage>
   }
 }
 
@@ -95,7 +92,7 @@ const judge = (id: number, place: number) => ({
   name: judges[(id + place) % judges.length],
 })
 
-const blank = { positions: {}, site: '', site_case_number: '', start_time: '', end_time: '', bench: [] }
+const blank = { positions: {}, site: '', site_case_number: '', bench: [] }
 
 /** Its first instance is over, and the appeal can be started. */
 const buildingCase = 5002
@@ -107,8 +104,7 @@ function statusOf({ id, status, end_case_time }: Case, index: number) {
   return id === buildingCase ? stageStatus.over : stageStatus.underWay
 }
 
-function makeStages({ agencySteps, schedules }: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
-  const hearing = schedules.find(({ category, relate_id }) => category === 2 && relate_id === each.id)
+function makeStages({ agencySteps }: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
   const engaged = each.id % 3 === 2 && !unusualFees[each.id]?.receive_list ? 1 : 2
   return agencySteps[each.category_id].slice(0, engaged).map((step, index) => {
     const status = statusOf(each, index)
@@ -124,8 +120,6 @@ function makeStages({ agencySteps, schedules }: Firm, each: Case): Omit<LawsuitS
       ]),
       site: authorities[step.code],
       site_case_number: isCourt ? `（${each.register_time.slice(0, 4)}）浙0199民初${each.id}号` : '',
-      start_time: timeText(hearing?.start),
-      end_time: timeText(hearing?.end),
       bench: isCourt ? [0, 1, 2].map((place) => judge(each.id, place)) : [],
     }
   })

@@ -1,8 +1,10 @@
 import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { type RemindNode, ScheduleCategory } from '../../src/api/schedule-record.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { cities } from '../map/cities.ts'
+import { stageInCourt } from '../rules/hearings.ts'
 import { programSchedules } from './program.ts'
 
 /** Days that a change of a repeated schedule covers, counted from the one on which it was asked for. */
@@ -19,6 +21,7 @@ export interface Schedule {
   category: Code<typeof ScheduleCategory>
   /** A `ScheduleType`. */
   type: number
+  /** Empty for a court session, which goes by its case's name. */
   title: string
   is_all_day: boolean
   /** Of the first occurrence, in seconds. */
@@ -36,6 +39,8 @@ export interface Schedule {
   remark: string
   /** The case, if any. */
   relate_id: number
+  /** The stage of the case whose hearing it is. */
+  stage_id?: number
   admin_ids: number[]
   creator_id: number
   /** Seconds; nobody is told of what falls due before. */
@@ -60,8 +65,8 @@ export interface Reminder {
 
 declare module '../firm.ts' {
   interface Firm {
-    schedules: Schedule[]
-    reminders: Reminder[]
+    schedules: Guarded<Schedule>
+    reminders: Guarded<Reminder>
   }
 }
 
@@ -115,8 +120,13 @@ function workday(distance: number) {
   return day.format('YYYY-MM-DD')
 }
 
-/** In minutes before the start. */
-const usualReminders: Record<number, number[]> = { [Normal]: [15], [Court]: [120, 1440], [Task]: [1440] }
+const beforehand = (...minutes: number[]) => minutes.map((value): RemindNode => ({ type: 1, value }))
+
+export const usualReminders: Record<number, RemindNode[]> = {
+  [Normal]: beforehand(15),
+  [Court]: beforehand(120, 1440),
+  [Task]: beforehand(1440),
+}
 
 function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
   const [category, type, title, distance, time, duration_set, place, caseName, repeat_set, ...admin_ids] = row
@@ -128,21 +138,19 @@ function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
     id: 6001 + index,
     category,
     type,
-    title: title || relation!.name,
+    title,
     is_all_day: !time,
     start: day.unix(),
     end: end.unix(),
     duration_set,
     repeat_set,
-    remind_nodes: (place || category !== Normal ? usualReminders[category] : []).map((value) => ({
-      type: 1,
-      value,
-    })),
+    remind_nodes: place || category !== Normal ? usualReminders[category] : [],
     place,
     lng,
     lat,
     remark: '',
     relate_id: relation?.id ?? 0,
+    stage_id: category === Court ? stageInCourt(firm, relation!)?.id : undefined,
     admin_ids,
     creator_id: admin_ids[0],
     // A card would cover what somebody has just begun to look at.

@@ -56,7 +56,9 @@ test('a task can be started while one right is left, and a used one says so', as
 
 test('a stage names its parties, its court and its hearing as far as they are known', async () => {
   const [first] = service.firm.lawsuitStages
-  Object.assign(first, { end_time: '', positions: {}, bench: [], site: '云畈区公安分局' })
+  const hearing = service.firm.schedules.find(({ stage_id }) => stage_id === first.id)!
+  hearing.end = hearing.start
+  Object.assign(first, { positions: {}, bench: [], site: '云畈区公安分局' })
   const { app, shows } = await openTab(LawsuitList, { id: first.project_id, category_id: 2 })
   await shows('全部2')
   const rows = app

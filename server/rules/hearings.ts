@@ -1,0 +1,66 @@
+import dayjs from 'dayjs'
+import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
+import { refuse } from '../answer.ts'
+import { textOf, timeText, type Body, type Caller } from '../area.ts'
+import { currentStage, stagesOf } from './cases.ts'
+import type { Firm } from '../firm.ts'
+import { colleaguesOf, everybodyIn } from './organisation.ts'
+import { addSchedule, logSchedule, tellPeople } from './schedule-people.ts'
+import type { Case } from '../seed/cases.ts'
+import type { LawsuitStage } from '../seed/lawsuit-stages.ts'
+import { usualReminders, type Schedule } from '../seed/schedules.ts'
+
+/** The stage to which a hearing belongs that is entered in the calendar; other business has none. */
+export function stageInCourt(firm: Firm, each: Case): LawsuitStage | undefined {
+  const stages = stagesOf(firm, each)
+  return currentStage(stages) ?? stages[0]
+}
+
+const isOver = ({ end }: Schedule) => end < dayjs().unix()
+
+/** The stage's next hearing, else its last. */
+function hearingOf({ schedules }: Firm, { id }: LawsuitStage): Schedule | undefined {
+  const hearings = schedules
+    .filter(({ stage_id }) => stage_id === id)
+    .toSorted((one, other) => one.start - other.start)
+  return hearings.find((hearing) => !isOver(hearing)) ?? hearings.at(-1)
+}
+
+/** One without an end ends as it starts. */
+export function hearingTimes(firm: Firm, stage: LawsuitStage) {
+  const { start, end = 0 } = hearingOf(firm, stage) ?? {}
+  return { start_time: timeText(start), end_time: end === start ? '' : timeText(end) }
+}
+
+/** Moves the stage's hearing. After one that is over, a day to come is that of another, for the whole team. */
+export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body: Body) {
+  const { firm, me } = caller
+  const [start_time, end_time] = [textOf(body.start_time), textOf(body.end_time)]
+  const shown = hearingTimes(firm, stage)
+  if (!start_time || (start_time === shown.start_time && end_time === shown.end_time)) return
+  const [start, end] = [dayjs(start_time), dayjs(end_time || start_time)]
+  if (!start.isValid() || !end.isValid()) refuse('请选择开庭时间')
+  if (end.isBefore(start)) refuse('开庭结束时间不能早于开始时间')
+  const span = { start: start.unix(), end: end.unix(), is_all_day: false, duration_set: 0 }
+  const known = hearingOf(firm, stage)
+  if (known && (!isOver(known) || start.isBefore(dayjs()))) {
+    const former = { ...known }
+    Object.assign(known, span)
+    logSchedule(caller, known, '编辑了日程')
+    return tellPeople(caller, former, known)
+  }
+  const members = each.team.map(({ admin_id }) => admin_id)
+  addSchedule(caller, {
+    ...span,
+    category: ScheduleCategory.Court,
+    type: ScheduleType.Business,
+    title: '',
+    repeat_set: 0,
+    remind_nodes: usualReminders[ScheduleCategory.Court],
+    place: textOf(body.site),
+    remark: '',
+    relate_id: each.id,
+    stage_id: stage.id,
+    admin_ids: everybodyIn(firm, colleaguesOf(firm, me), members).map(({ id }) => id),
+  })
+}
