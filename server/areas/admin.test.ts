@@ -1,16 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import type { LoginResult } from '@/api/admin'
-import type { ApiCallResult } from '@/api/request'
+import { PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
+import { answerOf, type ApiCallResult } from '@/api/request'
 import type { Service } from '../service.ts'
-import { startLocalEdition } from '../testing.ts'
+import { signIn, startLocalEdition } from '../testing.ts'
 
 let service: Service
 beforeEach(() => {
   service = startLocalEdition()
 })
 
-const bodyOf = async (call: Promise<ApiCallResult<LoginResult>>) => (await call)[1]!.data
+const bodyOf = async <Data>(call: Promise<ApiCallResult<Data>>) => (await call)[1]!.data
 const phone = { clientId: 'phone', client_id: 'phone' }
 const enter = (account: string) =>
   bodyOf(
@@ -62,4 +62,28 @@ test('lets somebody in two law firms choose one', async () => {
   expect((await bodyOf($api.admin.selectOri({ ...choice, admin_id: '2003' }))).data.token).toBeTruthy()
   // The choice belongs to one login.
   expect((await bodyOf($api.admin.selectOri({ ...choice, admin_id: 1003 }))).code).toBe(0)
+})
+
+test('what waits for somebody who closes his account goes to others', async () => {
+  const { cases, approvals } = service.firm
+  const waiting = approvals.filter(({ received }) => received.includes(1005))
+  for (const mobile of ['13800000005', '13800000001']) {
+    await signIn(mobile)
+    expect(await bodyOf($api.admin.cancelAccount(mobile))).toMatchObject({ code: 1 })
+  }
+  expect(waiting.filter(({ received }) => !received.length || received.includes(1005))).toEqual([])
+  const lead = cases.find(({ id }) => id === 5001)!.team[0]
+  expect(lead).toMatchObject({ admin_id: 1009, roles: [PROJECT_ROLE_TYPE_ENUM.LeadLawyer] })
+
+  await signIn('13800000006')
+  const { id, approve_type } = waiting.find(({ received }) => received.includes(1006))!
+  await answerOf($api.flow.pass({ id, approve_type }))
+})
+
+test('the only head of a firm cannot close his account', async () => {
+  const mobile = '13800000031'
+  await signIn(mobile)
+  const answer = await bodyOf($api.admin.cancelAccount(mobile))
+  expect(answer).toMatchObject({ code: 0, msg: expect.stringContaining('唯一的主任') })
+  expect((await enter(mobile)).code).toBe(1)
 })

@@ -3,8 +3,9 @@ import dayjs from 'dayjs'
 import type { LoginResult, VersionAnswer } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
 import { remove, rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
-import { accountOf, checkCode } from '../rules/credentials.ts'
+import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
+import { checkSuccessor, leaveForGood } from '../rules/leaving.ts'
 import { branchOf, colleague } from '../rules/organisation.ts'
 import { addDevice, endSessions, type Account, type Device } from '../seed/accounts.ts'
 import type { Person } from '../seed/people.ts'
@@ -56,7 +57,7 @@ function openSession({ sessions }: Firm, { id, avatar }: Person, device_id: numb
 
 /** The device that proved a moment ago whose account it wants. */
 function enteringDevice({ devices }: Firm, { device_id, clientId }: Body) {
-  const device = rowOf(devices, device_id)
+  const device = rowOf(devices, Number(device_id))
   if (device.entering && device.client_id === String(clientId)) return device
   return refuse('登录请求已失效，请重新登录')
 }
@@ -105,11 +106,15 @@ export const calls: Calls = {
   '/api/admin/logout'(_, { firm, session }) {
     endSessions(firm, ({ device_id }) => device_id === session.device_id)
   },
-  '/api/admin/cancel_account'({ mobile }, { firm, me }) {
+  '/api/admin/cancel_account'({ mobile }, caller) {
+    const { firm, me } = caller
     const account = accountOf(firm, me.mobile)
     if (mobile !== account.mobile) refuse('手机号与当前账号不一致')
+    const identities = identitiesOf(firm, account.mobile)
+    for (const person of identities) checkSuccessor(firm, person)
     remove(firm.accounts, account)
-    endSessions(firm, ({ person_id }) => rowOf(firm.people, person_id).mobile === mobile)
+    for (const person of identities) leaveForGood({ ...caller, me: person })
+    endLogins(firm, account.mobile)
   },
   '/api/admin/get_user_lawfirm': (_, { firm, me }) =>
     identitiesOf(firm, me.mobile).map((person) => ({

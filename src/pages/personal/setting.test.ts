@@ -63,7 +63,7 @@ test('a tap on the filing line ends the login here, even when the server refuses
 test.each([
   ['', '手机号不能为空', false],
   ['13', '手机号格式不正确,允许3-20位数字和-符号', false],
-  ['13800000002', '注销失败', false],
+  ['13800000002', '手机号与当前账号不一致', false],
   ['13800000001', '注销成功', true],
 ])('cancelling the account of "%s" says %s and keeps the login here', async (phone, answer, closed) => {
   await open()
@@ -73,6 +73,6 @@ test.each([
   await tap('确定', '.base-modal button')
   if (phone.length > 2) await tap('注销', '.base-modal button')
   await vi.waitFor(() => expect(text()).toContain(answer))
-  expect(service.firm.accounts[0].closed).toBe(closed)
+  expect(service.firm.accounts.every(({ mobile }) => mobile !== '13800000001')).toBe(closed)
   expect(storage.get('token')).toBeTruthy()
 })

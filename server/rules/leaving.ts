@@ -1,0 +1,49 @@
+import { refuse } from '../answer.ts'
+import { rowOf, type Caller } from '../area.ts'
+import { leaveGroup, ownerOf } from '../chats/groups.ts'
+import { approverOf, askApprovers } from './approvals.ts'
+import { changeLead, ledBy } from './case-teams.ts'
+import type { Firm } from '../firm.ts'
+import { colleaguesOf, leaderOf } from './organisation.ts'
+import type { Case } from '../seed/cases.ts'
+import type { Person } from '../seed/people.ts'
+
+/** Without a head nobody could decide for the firm. */
+export function checkSuccessor(firm: Firm, me: Person) {
+  const heads = colleaguesOf(firm, me).filter(({ duty_level }) => duty_level === 1)
+  if (heads.length === 1 && heads[0] === me)
+    refuse(`您是${rowOf(firm.lawfirms, me.lawfirm_id).name}唯一的主任，请先由他人接任再注销`)
+}
+
+/** A lawyer who knows the case, else one who answers for it. */
+function nextLead(firm: Firm, me: Person, { team }: Case): Person {
+  const colleagues = colleaguesOf(firm, me)
+  return (
+    colleagues.find(({ id, is_lawyer }) => is_lawyer && team.some(({ admin_id }) => admin_id === id)) ??
+    leaderOf(firm, me.department_id) ??
+    colleagues.find(({ duty_level }) => duty_level === 1)!
+  )
+}
+
+function passOnApprovals(caller: Caller) {
+  const { firm, me } = caller
+  for (const approval of firm.approvals.filter(({ status }) => status === 1)) {
+    const next = approverOf(firm, rowOf(firm.people, approval.admin_id)).id
+    const passedOn = (ids: number[]) => [...new Set(ids.map((id) => (id === me.id ? next : id)))]
+    for (const step of approval.steps.slice(approval.step)) step.people = passedOn(step.people)
+    if (!approval.received.includes(me.id)) continue
+    const isAsked = approval.received.includes(next)
+    approval.received = passedOn(approval.received)
+    if (!isAsked) askApprovers(caller, { ...approval, received: [next] })
+  }
+}
+
+/** What waits for somebody who never signs in again goes to others. */
+export function leaveForGood(caller: Caller) {
+  const { firm, me } = caller
+  for (const each of ledBy(firm, me)) changeLead(caller, each, nextLead(firm, me, each).id)
+  for (const group of firm.groups) {
+    if (!group.project_id && ownerOf(group) === String(me.id)) leaveGroup(group, String(me.id))
+  }
+  passOnApprovals(caller)
+}
