@@ -31,6 +31,8 @@ test('colleagues share a group until its owner ends it', async () => {
   await signIn('13800000007')
   expect(await conversations()).toContain(conversation_id)
   await answerOf($api.group.saveGroupInfo({ group_id, nick_in_group: '老贺' }))
+  const answer = { ...letter, from: String(partner), conversationType: 'GROUP' } as const
+  expect(service.messaging.post(answer).nick).toBe('老贺')
   await answerOf($api.group.inviteInside({ group_id, user_ids: [assistant] }))
 
   await signIn()
@@ -97,6 +99,18 @@ test('an invitation opens a group to colleagues only', async () => {
   const stranger = service.firm.people.at(-1)!
   await signIn(stranger.mobile)
   await expect(answerOf(group.inviteShare({ group_id: inside }))).rejects.toThrow('仅限组织内部成员')
+})
+
+test('who was taken out comes back when a member adds him, not by an old invitation', async () => {
+  await signIn('13800000007')
+  await answerOf(group.kickOutMember({ group_id: inside, im_user_ids: [String(me)] }))
+  await signIn()
+  await expect(answerOf(group.inviteShare({ group_id: inside }))).rejects.toThrow('已被移出')
+  await signIn('13800000009')
+  await answerOf(group.inviteInside({ group_id: inside, user_ids: [me] }))
+  await signIn()
+  await answerOf(group.inviteShare({ group_id: inside }))
+  expect(await namesOf(inside)).toContain('沈亦舟')
 })
 
 test('a lawyer of another firm joins the group of a case', async () => {

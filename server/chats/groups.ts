@@ -19,7 +19,7 @@ export const ownerOf = ({ members }: Group) => members[0]
 
 function typeOf({ people }: Firm, { agents }: Group, account: string) {
   if (agents.includes(account)) return 3
-  return people.some(({ id, is_lawyer }) => is_lawyer && String(id) === account) ? 2 : 1
+  return people.some(({ id }) => String(id) === account) ? 2 : 1
 }
 
 function roleOf(group: Group, account: string) {
@@ -40,6 +40,7 @@ export function memberRecord(firm: Firm, group: Group, account: string): GroupMe
     nick_in_group: group.nicknames.get(account) ?? '',
     true_name: firm.clientContacts.find(({ client_id }) => client_id === id)?.name ?? name,
     type: typeOf(firm, group, account),
+    is_lawyer: !!person?.is_lawyer,
     role: roleOf(group, account),
     is_kf: group.agents[0] === account ? 1 : 0,
   }
@@ -53,6 +54,7 @@ export function leaveGroup(group: Group, account: string) {
 /** Takes somebody out, whose phones hear of it. */
 export function removeMember(messaging: Messaging, group: Group, account: string) {
   leaveGroup(group, account)
+  group.removed.push(account)
   messaging.post({
     from: systemAccount,
     to: account,

@@ -10,6 +10,8 @@ export interface Group {
   members: string[]
   /** Who has left and still sees what was written before. */
   left: string[]
+  /** Who was taken out, and comes back only when a member adds him. */
+  removed: string[]
   /** The case that the group belongs to; 0 for colleagues among themselves. */
   project_id: number
   /** The member who manages the group for the client's organisation. */
@@ -72,6 +74,7 @@ const seed: Seed = {
         avatar: `${host}/mini/static/imgs/msg-group.png`,
         members: accounts(members),
         left: accounts(left),
+        removed: [],
         project_id: client
           ? cases.find(({ client_ids }) => client_ids.includes(Number(accountOf(client))))!.id
           : 0,

@@ -248,8 +248,9 @@ export interface GroupMemberRecord {
   nickname: string
   nick_in_group: string
   true_name: string
-  /** 1 of the organisation, 2 a lawyer, 3 customer service. */
+  /** 1 of the client's organisation, 2 of a law firm, 3 customer service. */
   type: 1 | 2 | 3
+  is_lawyer: boolean
   /** 1 owns the group, 2 manages it for the organisation. */
   role: 0 | 1 | 2
   /** The client's own agent of the customer service. */
