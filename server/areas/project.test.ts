@@ -56,6 +56,33 @@ test('a page of 20,000 cases comes at once, because only its own rows are worked
   expect(Math.min(...times)).toBeLessThan(100)
 })
 
+test('a case moves on with the tasks of its stage', async () => {
+  const before = (await detail(lawsuit)).complete
+  const nodes = service.firm.programNodes.filter(
+    ({ project_id, step }) => project_id === lawsuit && step === 11,
+  )
+  const open = service.firm.nodeTasks.filter(
+    ({ node_id, pid, finish_time }) => !finish_time && !pid && nodes.some(({ id }) => id === node_id),
+  )
+  const finish = ({ id }: { id: number }) =>
+    answerOf($api.progress.taskSwitch({ id, status: 2, result_status: 1 }))
+  await finish(open[0])
+  expect((await detail(lawsuit)).complete).toBeGreaterThan(before)
+  await Promise.all(open.slice(1).map(finish))
+  expect((await detail(lawsuit)).complete).toBe(100)
+})
+
+test.each([
+  ['in two days', 2, { expire_day: 2, show_expire_day: true, show_complete: false }],
+  ['yesterday', -1, { expire_day: 0, show_expire_day: true, show_complete: false }],
+  ['at no fixed time', undefined, { show_expire_day: false, show_complete: true }],
+])('a yearly contract that ends %s says what is left', async (_, days, shown) => {
+  const date = (distance: number) => dayjs().add(distance, 'day').format('YYYY-MM-DD')
+  const each = service.firm.cases.find(({ id }) => id === membership)!
+  each.start_end_time = days === undefined ? [] : [date(-365), date(days)]
+  expect(await detail(membership)).toMatchObject(shown)
+})
+
 test('the search and the star list show the same star', async () => {
   await answerOf($api.project.setStar({ id: changing, is_star: 1 }))
   const starred = await answerOf($api.project.getPcStarList({ page: 1, page_size: 99 }))

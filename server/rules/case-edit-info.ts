@@ -15,12 +15,11 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import { records, rowOf, type Body } from '../area.ts'
-import { stagesOf } from './cases.ts'
+import { currentStage, stagesOf } from './cases.ts'
 import { clientRow } from './clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { lawsuits, unusualFees, type Case, type CaseMember } from '../seed/cases.ts'
-import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
 import { instalmentsOf } from '../seed/received-payments.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
@@ -102,10 +101,6 @@ export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   }
 }
 
-/** The newest stage that has begun. */
-export const currentStage = (stages: LawsuitStage[]) =>
-  stages.findLast(({ status }) => status !== stageStatus.waiting)
-
 /** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
 function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {
   const { client_list = [], opposite_client_list = [] } = form
@@ -145,6 +140,7 @@ export function editInfo(firm: Firm, each: Case): CaseEditInfo {
     ...form,
     ...livePart(firm, each, form),
     id,
+    order_id: firm.orders.find(({ project_id }) => project_id === id)?.id,
     status,
     category_id,
     category_ids,

@@ -3,7 +3,7 @@ import { reportFault } from './fault'
 
 /**
  * The app-wide events by name. Each owner adds its own:
- * `declare module '@/platform/bus' { interface AppEvents { 'case-saved': { id: number } } }`
+ * `declare module '@/platform/bus' { interface AppEvents { 'case-removed': { id: number } } }`
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface AppEvents {}

@@ -2,6 +2,7 @@ import { computed, watch, type Ref } from 'vue'
 import { $api } from '@/api'
 import type { PreparedChange } from '@/api/case-changes-record'
 import type { CaseFormData, FilledCase } from '@/api/case-form-record'
+import { asSubmission } from '@/api/open-submission'
 import type { ProfitClashCaseParams, RepeatCaseRow } from '@/api/profit-clash-record'
 import type { ApiCallResult } from '@/api/request'
 import { emit } from '@/platform/bus'
@@ -17,8 +18,6 @@ import { idsOf } from './components/parties'
 declare module '@/platform/bus' {
   interface AppEvents {
     ORDER_CREATE_SUCCESS: void
-    /** A case was registered, kept as a draft or edited. */
-    'case-saved': void
   }
 }
 
@@ -91,8 +90,14 @@ export function useCaseSubmission(
     (named) => named && (known = prepare(named)),
   )
 
+  /** What comes before the call only asks, so whatever changes something is marked by itself. */
   const send = <T>(call: () => Promise<ApiCallResult<T>>, options: Parameters<typeof submit<T>>[1]) =>
-    submit(() => form.prepare().then(call), { busy: '提交中...', uploads: form.uploads(), ...options })
+    submit(() => form.prepare().then(call), {
+      busy: '提交中...',
+      uploads: form.uploads(),
+      asks: true,
+      ...options,
+    })
 
   function change() {
     const { contract, ...data } = sentData('accept')
@@ -113,10 +118,9 @@ export function useCaseSubmission(
   }
 
   const edit = (commit: CaseFormData['commit']) =>
-    send(() => $api.project.edit({ id, ...sentData(commit) }), {
+    send(() => asSubmission(() => $api.project.edit({ id, ...sentData(commit) })), {
       leaves: '提交成功',
       way: form.leave,
-      done: () => emit('case-saved'),
     })
 
   function answer() {
@@ -132,17 +136,14 @@ export function useCaseSubmission(
     if (named && !(await known) && !(await (known = prepare(named)))) {
       return toast.value?.open({ content: unreachable })
     }
-    return sendOnce(() => form.prepare().then(call), {
+    return sendOnce(() => form.prepare().then(() => asSubmission(call)), {
       busy: '提交中...',
       uploads: form.uploads(),
+      asks: true,
       leaves: '提交成功',
-      done() {
-        tell()
-        emit('case-saved')
-      },
+      done: tell,
       arrived() {
         tell()
-        emit('case-saved')
         toast.value?.open({ content: '上次提交的内容已保存，无需重复提交', onClose: $navigateBack })
       },
     })
