@@ -92,7 +92,7 @@ test('a draft can be edited until it is registered, and then waits for its appro
 test('every case that can be edited opens in its form, and goes back as it was', async () => {
   const { cases } = service.firm
   for (const { id } of cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === 1001))) {
-    const form = await answerOf($api.project.getEditInfo({ id }))
+    const { order_id, ...form } = await answerOf($api.project.getEditInfo({ id }))
     const paidStages = form.receive_list?.flatMap(({ step_id }) => step_id ?? []) ?? []
     expect(form.agency_steps ?? []).toEqual(expect.arrayContaining(paidStages))
     const copy = await save(form, 'save')
@@ -123,8 +123,12 @@ test.each([
 test('a conflict of interest is looked into before the head decides, as the form foretells', async () => {
   const names = async (body: object) =>
     (await answerOf($api.flow.getFlowContent(body))).map(({ stepname, name }) => [stepname, name])
-  const foretold = await names({ has_clash: 1 })
-  expect(foretold[1][0]).toBe('利益冲突审查')
+  const { admin_list } = lawsuit()
+  const foretold = await names({ has_clash: 1, admin_list })
+  expect(foretold[1]).toEqual(['利益冲突审查', ['顾念慈', '周砚秋']])
+  // Nobody clears a case on which he works.
+  const partners = await names({ has_clash: 1, admin_list: [...admin_list, { admin_id: 1002 }] })
+  expect(partners[1][1]).not.toContain('顾念慈')
   const client = party('镇屿')
   const clashing = {
     ...lawsuit(),
@@ -170,9 +174,18 @@ test('an order fixes the fee of its case, for the lawyer who took it', async () 
   const [{ id: service_id }] = service.firm.serviceProducts
   const { specs } = service.firm.serviceCatalogue[0]
   const order = { service_id, item_id: specs[1].id, price: 399 }
-  const body = { user_id: own.client_id, order, case: { ...lawsuit(), commit: 'save' } }
-  const made = (await answerOf($api.order.createOrder(body))) as { id: number; project_id: number }
-  await answerOf($api.project.edit({ ...lawsuit(), id: made.project_id, commit: 'accept' }))
+  const form = { ...lawsuit(), pay_type: 1, amount: 399 }
+  const make = (fee: object) =>
+    answerOf(
+      $api.order.createOrder({
+        user_id: own.client_id,
+        order,
+        case: { ...form, ...fee, commit: 'save' },
+      }),
+    )
+  await expect(make({ amount: 300 })).rejects.toThrow('收费金额应与订单金额399元一致')
+  const made = (await make({})) as { id: number; project_id: number }
+  await answerOf($api.project.edit({ ...form, id: made.project_id, commit: 'accept' }))
   expect(await answerOf($api.project.getEditInfo({ id: made.project_id }))).toMatchObject({
     order_id: made.id,
   })
@@ -181,15 +194,17 @@ test('an order fixes the fee of its case, for the lawyer who took it', async () 
 
 test('a change gives back what was received beyond the new fee, and lists what differs', async () => {
   const before = await answerOf($api.project.getEditInfo({ id: 5001 }))
-  const after = { ...before, amount: 60_000, remark: '客户要求减免' }
+  const after = { ...before, amount: 60_000, admin_list: before.admin_list!.slice(0, 1) }
   const figures = await answerOf($api.project.editChangeInfo(after))
   expect(figures).toMatchObject({ amount: 8000, receipt_amount: 68_000 })
   const { list, old_amount_info, new_amount_info } = await answerOf($api.project.getChangeInfo(after))
   expect(list.map(({ label, type, value }) => [label, type, value])).toEqual([
-    ['备注', 1, before.remark],
-    ['备注', 2, '客户要求减免'],
+    ['承办律师', 1, '沈亦舟、宋知夏、丁晓岚'],
+    ['承办律师', 2, '沈亦舟'],
   ])
   expect([old_amount_info?.amount, new_amount_info?.amount]).toEqual([68_000, 60_000])
+  const untouched = { ...after, amount: '68000', pay_mode: null }
+  expect(await answerOf($api.project.getChangeInfo(untouched))).not.toHaveProperty('new_amount_info')
 })
 
 test('the standard contract can be read where the preview says', async () => {

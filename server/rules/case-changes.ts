@@ -10,8 +10,9 @@ import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { cardOf, feeOf } from './approval-forms/cases.ts'
 import { listOf, records, rowOf, type Body } from '../area.ts'
+import { booksOf, excess, paymentsOf } from './books.ts'
 import { editInfo, feePart, filesOf } from './case-edit-info.ts'
-import { invoicedFor, paymentsOf, receivedFor } from './case-finance.ts'
+import { invoicedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
@@ -39,12 +40,17 @@ type Due = Pick<FeePart, 'kind' | 'step_id'> & { due: unknown }
 /** What was received for each part of a fee: what was booked for it, and its share of all else. */
 function receivedParts(firm: Firm, each: Case, dues: Due[]): number[] {
   const parts = paymentsOf(firm, each).flatMap(({ parts, isFormer }) => (!isFormer && parts) || [])
-  const booked = dues.map(({ kind, step_id }) =>
-    sumAmounts(parts.filter((part) => part.kind === kind && part.step_id === step_id)),
-  )
+  let left = booksOf(firm, each).received
+  const booked = dues.map(({ kind, step_id }) => {
+    const part = sumAmounts(parts.filter((one) => one.kind === kind && one.step_id === step_id))
+    // An old debt may have taken some of it.
+    const counted = Math.min(part, left)
+    left = less(left, counted)
+    return counted
+  })
   const others = spread(
-    less(receivedFor(firm, each), sum(booked)),
-    dues.map(({ due }, index) => Math.max(less(due, booked[index]), 0)),
+    left,
+    dues.map(({ due }, index) => excess(due, booked[index])),
   )
   return booked.map((amount, index) => sum([amount, others[index]]))
 }
@@ -52,7 +58,7 @@ function receivedParts(firm: Firm, each: Case, dues: Due[]): number[] {
 /** A running case with what was received for it. */
 export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_projectId' | 'button_option'> {
   const { pay_type, risk_type, amount, risk_amount, receive_list = [] } = editInfo(firm, each)
-  const receipt_amount = receivedFor(firm, each)
+  const receipt_amount = booksOf(firm, each).received
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   const [basic_amount, risk_received] = isRisky
     ? receivedParts(firm, each, [
@@ -88,8 +94,6 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
   }
 }
 
-const above = (received: number, due: unknown) => Math.max(less(received, due), 0)
-
 type Paid = ReturnType<typeof changeData>
 
 /** Where a fee by stages stays one, each stage keeps what was received for it, and nothing is due for one that is dropped. */
@@ -111,7 +115,7 @@ function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: B
   return dues.map(({ step_id, step_name, due }, index) => ({
     step_id,
     step_name,
-    amount: above(received[index], due),
+    amount: excess(received[index], due),
     receipt_amount: received[index],
   }))
 }
@@ -132,7 +136,7 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
   if (way === Phase) return { ...figures, receipt_list: stageFigures(paid, terms) }
   if (way !== TotalRisk && way !== HalfRisk) {
     const due = way === Staging ? sumAmounts(records(terms.receive_list)) : terms.amount
-    return { ...figures, amount: above(receipt_amount, due) }
+    return { ...figures, amount: excess(receipt_amount, due) }
   }
   const basicDue = way === HalfRisk ? terms.amount : 0
   // What was paid for success so far is due by a percentage too.
@@ -143,8 +147,8 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
       : spread(receipt_amount, [basicDue, riskDue])
   return {
     ...figures,
-    amount: above(basic, basicDue),
-    risk_amount: above(risk, riskDue),
+    amount: excess(basic, basicDue),
+    risk_amount: excess(risk, riskDue),
     receipt_risk_amount: risk,
     receipt_basic_amount: basic,
   }
@@ -154,26 +158,35 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
 export const refundTotal = ({ amount, risk_amount, receipt_list }: RefundFigures) =>
   sum([amount, risk_amount, sumAmounts(receipt_list)])
 
-/** The fee that is left when the client is released from parts of it; the last instalments go first. */
+/** The fee that is left when the client is released from a part of it, which comes off its last parts first. */
 export function remainingFee(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
   const fee = feePart({ ...editInfo(firm, each) })
   const { pay_type, amount, risk_amount, receive_list = [] } = fee
-  let left = Number(released.amount) || 0
-  const instalments = receive_list.toReversed().map((item) => {
-    const part = Math.min(left, Number(item.amount))
-    left = less(left, part)
-    return { ...item, amount: less(item.amount, part) }
-  })
-  const stages = receive_list.map((stage) => {
-    const part = records(released.receive_list).find(({ step_id }) => Number(step_id) === stage.step_id)
-    return { ...stage, amount: less(stage.amount, part?.amount) }
-  })
-  if (pay_type === Staging) return { ...fee, receive_list: instalments.toReversed() }
-  if (pay_type === Phase) return { ...fee, receive_list: stages }
+  const stages = records(released.receive_list)
+  if (pay_type === Phase && stages.length) {
+    const partOf = (wanted?: number) => stages.find(({ step_id }) => Number(step_id) === wanted)?.amount
+    return {
+      ...fee,
+      receive_list: receive_list.map((stage) => ({
+        ...stage,
+        amount: excess(stage.amount, partOf(stage.step_id)),
+      })),
+    }
+  }
+  if (pay_type === Phase || pay_type === Staging) {
+    let left = Number(released.amount) || 0
+    const parts = receive_list.toReversed().map((item) => {
+      const due = excess(item.amount, left)
+      left = excess(left, item.amount)
+      return { ...item, amount: due }
+    })
+    return { ...fee, receive_list: parts.toReversed() }
+  }
+  const ofRisk = sum([released.risk_amount, excess(released.amount, amount)])
   return {
     ...fee,
-    amount: less(amount, released.amount),
-    ...(fee.risk_type === Solid && { risk_amount: less(risk_amount, released.risk_amount) }),
+    amount: excess(amount, released.amount),
+    ...(fee.risk_type === Solid && { risk_amount: excess(risk_amount, ofRisk) }),
   }
 }
 
@@ -183,7 +196,7 @@ export function remainingTerms(firm: Firm, each: Case, released: Body): Partial<
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   return {
     ...remainingFee(firm, each, released),
-    ...(isRisky && { risk_type: Solid, risk_amount: less(should_risk_amount, released.risk_amount) }),
+    ...(isRisky && { risk_type: Solid, risk_amount: excess(should_risk_amount, released.risk_amount) }),
   }
 }
 
@@ -202,7 +215,6 @@ const shownValues = (firm: Firm, body: Body): Record<string, string[]> => ({
   当事人: names(body.client_list),
   其他当事人: names(body.opposite_client_list),
   承办律师: names(body.admin_list, 'admin_name'),
-  备注: [String(body.remark ?? '')],
 })
 
 function changes(firm: Firm, before: Body, after: Body): CaseChange[] {
@@ -225,11 +237,21 @@ export const contractsOf = (firm: Firm, body: Body) =>
 export const attachmentsOf = (firm: Firm, body: Body) =>
   filesOf(body.attachments, ({ id }) => rowOf(firm.files, id)) as SealedFile[]
 
+/** The terms of a fee as people read them, to whom "3000" and 3000 are the same. */
+const readable = (firm: Firm, fee: Body) =>
+  JSON.stringify(
+    {
+      ...feeOf(firm, fee),
+      receive_list: records(fee.receive_list).map(({ step_name, amount }) => [step_name, amount]),
+    },
+    (_, value) => (typeof value === 'string' && Number(value) ? Number(value) : value || undefined),
+  )
+
 /** What the case form has sent, beside the case as it stands. */
 export function changeInfo(firm: Firm, each: Case, body: Body): CaseChangeInfo {
   const before = editInfo(firm, each)
   const [oldFee, newFee] = [feePart({ ...before }), feePart(body)]
-  const isFeeChanged = JSON.stringify(oldFee) !== JSON.stringify(newFee)
+  const isFeeChanged = readable(firm, oldFee) !== readable(firm, newFee)
   const new_contract_info = contractsOf(firm, body)
   const new_attachments_info = attachmentsOf(firm, body)
   const is_norm = Number(body.is_norm) === 1
