@@ -32,3 +32,21 @@ test.each([
   await touched.trigger('pointerup', point(moves.at(-1)!))
   expect(isUnfolded()).toBe(expected)
 })
+
+test.each([
+  ['down', 9],
+  ['up', -9],
+])('a tap that slips %s a little turns it once', async (_, clientY) => {
+  const fold = mount(CalendarFold, { props: { row: 2, ...ownMeasures }, attachTo: document.body })
+  const handle = fold.get('button')
+  const tap = async () => {
+    const grip = fold.get('.grip')
+    await grip.trigger('pointerdown', { pointerId: 1, clientX: 0, clientY: 0 })
+    await grip.trigger('pointermove', { pointerId: 1, clientX: 0, clientY })
+    await grip.trigger('pointerup', { pointerId: 1, clientX: 0, clientY })
+    await handle.trigger('click')
+    vi.runAllTimers()
+    return handle.attributes('aria-expanded')
+  }
+  expect([await tap(), await tap()]).toEqual(['true', 'false'])
+})

@@ -76,10 +76,15 @@ export function useFold(
     rest = setTimeout(() => (moving.value = false), settling)
   }
 
+  /** Whether the finger has just turned it; a tap that slipped a little is both a pull and a tap. */
+  let turned = false
+
   function toggle() {
+    if (turned && moving.value) return
     hold()
     // The transition begins at what has been laid out.
     void elements().body.clientHeight
+    turned = false
     settle(!folded.value)
   }
 
@@ -110,7 +115,11 @@ export function useFold(
         offset: clamp(base.offset + distance / rpx, -row() * lift, 0),
       })
     },
-    end: () => settle(downwards ? shape.height <= strip + pull : shape.height < grid - strip / 2),
+    end() {
+      const fold = downwards ? shape.height <= strip + pull : shape.height < grid - strip / 2
+      turned = fold !== folded.value
+      settle(fold)
+    },
   })
 
   return { folded, moving, toggle, handlers }

@@ -87,6 +87,18 @@ test("another day shows everybody's items again", async () => {
   expect(getTeamList).toHaveBeenLastCalledWith({ admin_ids: [], date: '2026-12-29', page: 1 })
 })
 
+test.each([
+  ['today goes on to the new day', undefined, '2027-01-02'],
+  ['a chosen day stays', '29', '2026-12-29'],
+])('left open overnight, %s', async (_, chosen, date) => {
+  if (chosen) dayCell(chosen).click()
+  await nextTick()
+  const getList = vi.spyOn($api.schedule, 'getListForApp')
+  vi.setSystemTime(new Date('2027-01-02T08:00'))
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() => expect(getList).toHaveBeenLastCalledWith({ category: 0, date, page: 1 }))
+})
+
 test('a list that grows keeps all reminders of one schedule', async () => {
   const remind_nodes = [5, 15].map((value) => ({ type: 1, value }))
   Object.assign(service.firm.schedules[0], { remind_nodes })
