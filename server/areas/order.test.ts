@@ -38,6 +38,8 @@ test('an order whose case waits for its approval is neither sent nor cancelled b
   const form = {
     commit: 'accept',
     category_id,
+    pay_type: 1,
+    amount: default_info.price,
     client_list: [{ id: user_id }],
     admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
   }
@@ -152,7 +154,31 @@ test('an order outlives its case, and stays in sight of who passed it on', async
   await answerOf($api.order.appoint({ id: order.id, admin_id: 1009 }))
   expect(await inList(order.id)).toBeUndefined()
   expect(await allowed(order.id)).toEqual([])
+  // His client has the new lawyer's card.
+  expect(firm.messages.at(-1)).toMatchObject({
+    from: '1009',
+    to: String(order.client_id),
+    payload: { data: 'personal' },
+  })
   await expect(answerOf($api.order.finish_order({ order_id: order.id }))).rejects.toThrow('当前不能')
+})
+
+test('an order goes to another lawyer together with its case, and keeps its period there', async () => {
+  const { firm } = service
+  const order = firm.orders.find(({ price }) => price === 19_800)!
+  const period = ['2027-01-02', '2027-03-01']
+  askRefund(firm, order, { type: 1, reason: 1, money: 9000, start_end_time: period }, false)
+  await answerOf($api.refund.dealRefund({ order_id: order.id }))
+  expect(await answerOf($api.project.getDetail({ id: order.project_id }))).toMatchObject({
+    start_end_time: period,
+  })
+
+  const admin_list = [{ admin_id: 1009, project_role_ids: [6], mandate: 2 }]
+  await answerOf($api.project.editMemberForApp({ id: order.project_id, admin_list }))
+  expect([await allowed(order.id), await inList(order.id)]).toEqual([[], undefined])
+  await signIn('13800000009')
+  expect(await allowed(order.id)).toContain('begin_refund')
+  expect(await inList(order.id)).toMatchObject({ pay_price: '10800.00' })
 })
 
 test('a registered order is written over with its case instead of being made again', async () => {
@@ -166,7 +192,7 @@ test('a registered order is written over with its case instead of being made aga
       $api.order.createOrder({
         user_id: order.client_id,
         order: bought,
-        case: { ...form(order.client_id), commit },
+        case: { ...form(order.client_id), pay_type: 1, amount: 350, commit },
       }),
     )
   const counts = () => [firm.orders.length, firm.cases.length]

@@ -3,10 +3,10 @@ import { ORDER_STATUS_ENUM, type OrderOption, type OrderOptions } from '../../sr
 import { refuse } from '../answer.ts'
 import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
 import { introduce } from '../chats/introduction.ts'
-import { orderRecord, take } from '../rules/business.ts'
+import { orderRecord, requestFor } from '../rules/business.ts'
 import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
+import { colleagueOf } from '../rules/organisation.ts'
 import {
-  actionsOf,
   listedOrder,
   needsDeliverable,
   orderFor,
@@ -14,6 +14,7 @@ import {
   ownOrders,
   projectStatus,
   projectStatuses,
+  statusOf,
 } from '../rules/orders.ts'
 import { coded } from '../seed/options.ts'
 
@@ -40,7 +41,7 @@ export const calls: Calls = {
     const rows = ownOrders(firm, me).filter(
       (order) =>
         (!user_id || order.client_id === Number(user_id)) &&
-        fits(body.order_status, order.status) &&
+        fits(body.order_status, statusOf(firm, order)) &&
         fits(body.refund_status, lastRefund(firm, order)?.status) &&
         fits(body.project_status, projectStatus(firm, order)),
     )
@@ -61,9 +62,8 @@ export const calls: Calls = {
 
   '/v1/user/app/order/get_order'({ order_id }, caller) {
     const { firm, me } = caller
-    const order = rowOf(firm.orders, order_id)
-    if (!order.taker_id && !actionsOf(firm, me, order).get) refuse('只有律师可以接单')
-    take(order, me)
+    const order = requestFor(firm.orders, me, order_id)
+    order.taker_id = me.id
     introduce(caller, order.client_id)
   },
   /** Gives an order back, so that another lawyer can take it. */
@@ -72,9 +72,10 @@ export const calls: Calls = {
     if (!String(reason ?? '').trim()) refuse('请输入取消原因')
     order.taker_id = 0
   },
-  '/v1/user/app/order/appoint'({ id, admin_id }, { firm, me, messaging }) {
+  '/v1/user/app/order/appoint'({ id, admin_id }, caller) {
+    const { firm, me, messaging } = caller
     const order = orderFor(firm, me, id, 'appoint')
-    const lawyer = rowOf(firm.people, admin_id)
+    const lawyer = colleagueOf(firm, me, admin_id)
     if (!lawyer.is_lawyer) refuse('只能指派给律师')
     if (lawyer.id === me.id) refuse('您已是该订单的承办律师')
     order.taker_id = lawyer.id
@@ -84,6 +85,7 @@ export const calls: Calls = {
       title: '您有新的服务订单',
       content: `${me.name}律师将订单${order.order_no}指派给您，请在“服务订单”中查看并及时登记案件。`,
     })
+    introduce({ ...caller, me: lawyer }, order.client_id)
   },
 
   '/v1/user/app/order/record_send'({ order_id, user_id }, { firm, me }) {

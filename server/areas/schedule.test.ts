@@ -168,6 +168,19 @@ test('a court session does not clash with itself, and who is in court is left ou
   await expect(add(span)).rejects.toMatchObject({ failure: null })
 })
 
+test('a schedule opens for whoever has got its card', async () => {
+  const id = await add({ admin_ids: [me] })
+  const card = { data: 'schedule', description: '[日程]', extension: JSON.stringify({ id }) }
+  const letter = { conversationType: 'GROUP', type: 'TIMCustomElem', payload: card } as const
+  const look = () => answerOf(api.detailNormalForApp({ id }))
+  await signIn('13800000009')
+  service.messaging.post({ ...letter, from: String(colleague), to: '8401' })
+  await expect(look()).rejects.toThrow('无权查看')
+  service.messaging.post({ ...letter, from: String(me), to: '8401' })
+  expect(await look()).toMatchObject({ title: '例会', edit: false })
+  await expect(answerOf(api.del({ id }))).rejects.toThrow('只有创建人')
+})
+
 test('reminders follow the nodes of each occurrence until they are silenced', async () => {
   const start_time = dayjs().add(2, 'day').format('YYYY-MM-DD 09:00')
   const remind_nodes = [
