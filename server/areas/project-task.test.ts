@@ -41,6 +41,8 @@ test('the service moves on when the last task of a step is finished, and back fo
     }),
   )
   expect(await process()).toEqual(['1 2/3', '0 4/4', '0 0/0'])
+  const { rows } = await answerOf($api.project.getDynamicLogList({ id: project_id, page: 1, page_size: 2 }))
+  expect(rows.map(({ title }) => title)).toEqual(['添加了服务任务', '完成了服务任务'])
   const { id } = service.firm.caseTasks.at(-1)!
   const finishing = answerOf(projectTask.finishTask({ id, finish_content: '已办理', doc_ids: [] }))
   await expect(finishing).rejects.toMatchObject({ msg: '该任务当前不能进行此操作，请刷新后重试' })
