@@ -92,6 +92,21 @@ test('saves the bench; a name that cannot be one is emptied', async () => {
   expect(stage(5501)).toMatchObject({ site_case_number: '', bench: [{ id: 0 }, { id: 0 }] })
 })
 
+test('a hearing that is moved to another day ends there as well', async () => {
+  await open(5501, 1)
+  await shown('一审')
+  const [start, end] = ['开庭开始时间', '开庭结束时间'].map(
+    (title) => () => cell(title).textContent!.slice(-16),
+  )
+  const former = [start(), end()]
+  cell('开庭开始时间').querySelector<HTMLElement>('[role=button]')!.click()
+  await settle()
+  await turnWheel(0, 1)
+  await tap('确认')
+  const nextYear = (time: string) => `${Number(time.slice(0, 4)) + 1}${time.slice(4)}`
+  await vi.waitFor(() => expect([start(), end()]).toEqual(former.map(nextYear)))
+})
+
 test.each([
   ['', 0, '2027-01-05 16:30', '请先选择开始时间'],
   ['2027-01-05 14:00', -3, '', '结束时间不能早于开始时间'],
