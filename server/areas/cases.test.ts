@@ -33,7 +33,7 @@ async function allot(id: number, department_id?: number, amount?: number) {
 test('every kind of payment is shared out to the cent, and only once', async () => {
   const open = (await list()).filter(({ button_option }) => button_option.allot)
   const amounts = open.map(({ receipt_amount }) => receipt_amount)
-  expect(amounts).toEqual(expect.arrayContaining([0, -5000, 1234.56]))
+  expect(amounts).toEqual(expect.arrayContaining([0, 1234.56]))
   for (const { id } of open) {
     const { has_department_rate } = await answerOf(cases.getAllotDataRequest({ id }))
     const department = has_department_rate ? ownDepartment : undefined
@@ -62,23 +62,39 @@ test.each([
     expect(await allot(id, otherDepartment, 1)).toEqual({ wait_confirm_count: 1 })
     expect(await row(id)).toMatchObject({ status: 2, button_option: { allot_again: true } })
     expect(await answerOf(cases.getAllotDetailRequest({ id }))).toMatchObject({ operate: false })
-    await refused(answerOf(cases.getAllotDetailTodoRequest({ id, status: answer })))
+    const todo = service.firm.todos.at(-1)!
+    const decision = { id, todo_id: todo.id, status: answer }
+    await refused(answerOf(cases.getAllotDetailTodoRequest(decision)))
 
     await signIn('13800000016')
-    const todo = service.firm.todos.findLast(({ person_id }) => person_id === 1016)!
     expect(todo).toMatchObject({ type_code: 'todo_project_allot_fenguan_confirm', relate_id: id })
     expect(await answerOf(cases.getAllotDetailTodoRequest({ id: todo.id }))).toMatchObject({
       id,
       operate: true,
+      todo_id: todo.id,
     })
-    await answerOf(cases.getAllotDetailTodoRequest({ id, status: answer }))
+    await answerOf(cases.getAllotDetailTodoRequest(decision))
     expect(todo.finish_time).not.toBe('')
-    await refused(answerOf(cases.getAllotDetailTodoRequest({ id, status: answer })))
+    await refused(answerOf(cases.getAllotDetailTodoRequest(decision)))
 
     await signIn()
     expect(await row(id)).toMatchObject({ status })
   },
 )
+
+test('a leader decides on the split that he sees, not on the one that has replaced it', async () => {
+  const { id } = (await list()).find(({ receipt_amount }) => receipt_amount === 1234.56)!
+  await allot(id, otherDepartment, 1)
+  const [seen] = service.firm.todos.slice(-1)
+  await allot(id, otherDepartment, 900)
+  await signIn('13800000016')
+  await refused(answerOf(cases.getAllotDetailTodoRequest({ id, todo_id: seen.id, status: 2 })))
+  const shown = await answerOf(cases.getAllotDetailTodoRequest({ id: seen.id }))
+  expect(shown).toMatchObject({ operate: true, department: { amount: 87.65 } })
+  await answerOf(cases.getAllotDetailTodoRequest({ id, todo_id: shown!.todo_id, status: 2 }))
+  await signIn()
+  expect(await row(id)).toMatchObject({ status: 3 })
+})
 
 /** What reached the wallets of the own branch, by holder. */
 const balances = () =>
@@ -88,7 +104,7 @@ const balances = () =>
       .map(({ holder_id, total }) => [holder_id, total]),
   )
 
-test('a part reaches its wallet once the split is confirmed, and a refund takes it back', async () => {
+test('a part reaches its wallet once the split is confirmed', async () => {
   const before = balances()
   const gained = (holder: number) =>
     Math.round((balances().get(holder)! - (before.get(holder) ?? 0)) * 100) / 100
@@ -97,7 +113,8 @@ test('a part reaches its wallet once the split is confirmed, and a refund takes 
   await allot(odd.id, otherDepartment, 100.01)
   expect(balances()).toEqual(before)
   await signIn('13800000016')
-  await answerOf(cases.getAllotDetailTodoRequest({ id: odd.id, status: 2 }))
+  const todo_id = service.firm.todos.at(-1)!.id
+  await answerOf(cases.getAllotDetailTodoRequest({ id: odd.id, todo_id, status: 2 }))
   await signIn()
   expect([gained(1001), gained(otherDepartment)]).toEqual([100.01, 887.64])
 
@@ -106,12 +123,36 @@ test('a part reaches its wallet once the split is confirmed, and a refund takes 
   expect(income).toMatchObject({ type: 1, money: 100.01, after_money: balances().get(1001) })
   const { name } = service.firm.cases.find(({ id }) => id === odd.project_id)!
   expect(await answerOf(financial.detailCase({ id: income.id }))).toMatchObject({ project: { name } })
+})
 
-  const refund = open.find(({ receipt_amount }) => receipt_amount === -5000)!
-  await allot(refund.id, ownDepartment, -4000)
-  expect(gained(1001)).toBe(-3899.99)
-  expect((await water()).rows[0]).toMatchObject({ type: 6, money: -4000 })
-  expect((await answerOf(financial.getMineInfo())).branchList[0].total_money).toBe(balances().get(1001))
+test('a refund waits for all that came in, and nobody gives back more than he got', async () => {
+  const refund = (await list()).find(({ receipt_amount }) => receipt_amount === -5000)!
+  const [received, open] = service.firm.receivedPayments.filter(
+    ({ project_id }) => project_id === refund.project_id,
+  )
+  await refused(allot(refund.id))
+  Object.assign(received, {
+    status: 3,
+    shares: [
+      { relate_id: 1001, rate: 10, amount: 3000 },
+      { relate_id: 1009, rate: 0, amount: 500.5 },
+      { relate_id: 104, rate: 10, amount: 2000 },
+    ],
+  })
+  await allot(open.id, ownDepartment, 0)
+  const { has_department_rate, member_list } = await answerOf(cases.getAllotDataRequest({ id: refund.id }))
+  expect(has_department_rate).toBe(false)
+  expect(member_list.map(({ relate_id }) => relate_id)).toEqual([1001, 1009, 104, ownDepartment])
+
+  const share = (amounts: number[]) => {
+    const shares = member_list.map(({ relate_id }, index) => ({ relate_id, rate: 0, amount: amounts[index] }))
+    const entry = { id: refund.id, member_list: shares }
+    return answerOf(cases.allotRequest({ list: [entry], transaction_password }))
+  }
+  await refused(share([-3000, -500.51, 0, -499.49]))
+  const before = balances()
+  expect(await share([-3000, -500.5, 0, -499.5])).toEqual({ wait_confirm_count: 0 })
+  expect(balances().get(1009)).toBeCloseTo(before.get(1009)! - 500.5, 6)
 })
 
 test('a balance is the sum of its movements, and only who leads a department sees its wallet', async () => {

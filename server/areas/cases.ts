@@ -69,9 +69,9 @@ export const calls: Calls = {
     allotData(firm, paymentToAllot(firm, me, id)),
   /** Ticked together are also payments that others must share out; they stay out. */
   '/api/cases/project_allot/get_batch_allot_data'({ ids }, { firm, me }): BatchAllotData {
-    const payments = listOf(ids)
-      .map((id) => rowOf(firm.receivedPayments, id))
-      .filter((payment) => canAllot(firm, me, payment))
+    const payments = listOf(ids).flatMap((id) =>
+      firm.receivedPayments.filter((payment) => payment.id === Number(id) && canAllot(firm, me, payment)),
+    )
     if (!payments.length) refuse('所选款项已分配或您无权分配')
     const list = payments.map((payment) => {
       const data = allotData(firm, payment)
@@ -91,9 +91,10 @@ export const calls: Calls = {
     return { wait_confirm_count: waiting.length }
   },
   '/api/cases/project_allot/allot_detail': ({ id }, { firm, me }) => allotDetail(firm, me, id),
-  '/api/cases/project_allot/allot_detail_todo'({ id, status }, { firm, me }) {
+  '/api/cases/project_allot/allot_detail_todo'(body, { firm, me }) {
+    const { id, status } = body
     if (status === undefined) return allotDetail(firm, me, rowOf(ownRows(firm.todos, me), id).relate_id)
-    settle(firm, me, id, Number(status) === 2)
+    settle(firm, me, body, Number(status) === 2)
     return null
   },
 }

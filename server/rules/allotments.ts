@@ -3,8 +3,9 @@ import type { AllotData, AllotDetailRecord, AllotFigures } from '../../src/api/c
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { nextId, records, remove, rowOf, type Body } from '../area.ts'
-import { settleFee, sharer } from './case-finance.ts'
+import { nextId, ownRows, records, remove, rowOf, type Body } from '../area.ts'
+import { booksOf, paymentsOf } from './books.ts'
+import { sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { leaderOf } from './organisation.ts'
@@ -15,6 +16,7 @@ import {
   type PaymentShare,
   type ReceivedPayment,
 } from '../seed/received-payments.ts'
+import type { Todo } from '../seed/todos.ts'
 import { addTodo, finishTodos } from './todos.ts'
 import { book, shareBookings, toCent } from './wallets.ts'
 
@@ -24,12 +26,24 @@ const toConfirmTodo = 'todo_project_allot_fenguan_confirm'
 
 const caseOf = ({ cases }: Firm, { project_id }: ReceivedPayment) => rowOf(cases, project_id)
 
+const isRefund = ({ amount }: ReceivedPayment) => amount < 0
+
+/** What somebody can give back is known once all that came in, and went back before, is shared out. */
+const waits = (firm: Firm, payment: ReceivedPayment) =>
+  isRefund(payment) &&
+  paymentsOf(firm, caseOf(firm, payment)).some(
+    ({ id, amount, status }) => status !== allotted && (amount > 0 || id < payment.id),
+  )
+
 /** The lead lawyer shares a fee out, and may do so again until it is confirmed. */
 export const canAllot = (firm: Firm, me: Person, payment: ReceivedPayment) =>
-  payment.status !== allotted && hasRole(caseOf(firm, payment), me, PROJECT_ROLE_TYPE_ENUM.LeadLawyer)
+  payment.status !== allotted &&
+  hasRole(caseOf(firm, payment), me, PROJECT_ROLE_TYPE_ENUM.LeadLawyer) &&
+  !waits(firm, payment)
 
 export function paymentToAllot(firm: Firm, me: Person, id: unknown): ReceivedPayment {
-  const payment = rowOf(firm.receivedPayments, id)
+  const payment = rowOf(firm.receivedPayments, Number(id))
+  if (waits(firm, payment)) refuse('请先分配该案件的其他款项，再分摊退款')
   return canAllot(firm, me, payment) ? payment : refuse('该款项已分配或您无权分配，请刷新后重试')
 }
 
@@ -41,33 +55,63 @@ export function departmentsFor(firm: Firm, { lawfirm_id, department_id }: Person
     .map(({ id, name }) => ({ id, name }))
 }
 
+/** What each has got of a case's money beside one payment, and not given back. */
+function gains(firm: Firm, payment: ReceivedPayment) {
+  const others = paymentsOf(firm, caseOf(firm, payment)).filter((each) => each !== payment)
+  const shares = others.flatMap((each) => each.shares)
+  return [...new Set(shares.map(({ relate_id }) => relate_id))]
+    .map((relate_id) => ({
+      relate_id,
+      amount: sumAmounts(shares.filter((share) => share.relate_id === relate_id)),
+    }))
+    .filter(({ amount }) => amount > 0)
+}
+
 function figuresOf(firm: Firm, payment: ReceivedPayment): AllotFigures & { can_allot_amount: number } {
-  const { id, name, number, category_id, amount } = caseOf(firm, payment)
-  const lawfirm_amount = toCent((payment.amount * lawfirmRate) / 100)
+  const each = caseOf(firm, payment)
+  const { id, name, number, category_id } = each
+  const rest = toCent(payment.amount - toCent((payment.amount * lawfirmRate) / 100))
+  // The firm bears the cents that nobody has got.
+  const can_allot_amount = isRefund(payment) ? Math.max(rest, -sumAmounts(gains(firm, payment))) : rest
   return {
     project_info: { id, category_name: optionName(firm, 'case_type', category_id), name, number },
-    final_amount: amount,
+    final_amount: booksOf(firm, each).asked,
     receipt_amount: payment.amount,
     lawfirm_rate: lawfirmRate,
-    lawfirm_amount,
+    lawfirm_amount: toCent(payment.amount - can_allot_amount),
     can_allot_rate: 100 - lawfirmRate,
-    can_allot_amount: toCent(payment.amount - lawfirm_amount),
+    can_allot_amount,
   }
 }
 
-const departmentShare = ({ departments }: Firm, { shares }: ReceivedPayment) =>
-  shares.find(({ relate_id }) => departments.some(({ id }) => id === relate_id))
+const departmentShares = ({ departments }: Firm, { shares }: ReceivedPayment) =>
+  shares.filter(({ relate_id }) => departments.some(({ id }) => id === relate_id))
 
+const genderOf = ({ people }: Firm, relate_id: number) => people.find(({ id }) => id === relate_id)?.gender
+
+/** The team shares a fee, with a department that gets the rest; whoever got some of the case's money shares a refund. */
 export function allotData(firm: Firm, payment: ReceivedPayment): AllotData {
   const each = caseOf(firm, payment)
+  const sharers = isRefund(payment)
+    ? gains(firm, payment).map(({ relate_id }) => relate_id)
+    : each.team.map(({ admin_id }) => admin_id)
   return {
     ...figuresOf(firm, payment),
-    has_department_rate: payment.has_department,
-    member_list: each.team.map(({ admin_id: relate_id }) => {
+    has_department_rate: payment.has_department && !isRefund(payment),
+    member_list: sharers.map((relate_id) => {
       const { rate, amount } = payment.shares.find((share) => share.relate_id === relate_id) ?? {}
-      const { gender } = rowOf(firm.people, relate_id)
+      const gender = genderOf(firm, relate_id)
       return { relate_id, ...sharer(firm, each, relate_id), gender, rate, amount }
     }),
+  }
+}
+
+/** Nobody gives back more than he got. */
+function checkRefund(firm: Firm, payment: ReceivedPayment, shares: PaymentShare[]) {
+  for (const { relate_id, amount: most } of gains(firm, payment)) {
+    const { amount } = shares.find((share) => share.relate_id === relate_id)!
+    const { relate_name } = sharer(firm, caseOf(firm, payment), relate_id)
+    if (-amount > most) refuse(`${relate_name}最多可退${most}元`)
   }
 }
 
@@ -87,6 +131,7 @@ export function checkedShares(firm: Firm, me: Person, body: Body) {
   const given = sumAmounts(shares)
   const rest = toCent(whole - given)
   if (given * whole < 0 || Math.abs(given) > Math.abs(whole)) refuse('分配金额超过最大允许的可分配金额')
+  if (isRefund(payment)) checkRefund(firm, payment, shares)
   if (!has_department_rate) return rest ? refuse('金额未分配完') : { payment, shares }
   const { id: relate_id } = rowOf(departmentsFor(firm, me), body.department_id)
   const rate = toCent(Number(can_allot_rate) - shares.reduce((total, share) => total + share.rate, 0))
@@ -108,15 +153,6 @@ const allotTodo = (
   end_time: dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm'),
 })
 
-/** Who leads the department that gets a part confirms it, unless that is the lead lawyer. */
-function confirmerOf(firm: Firm, payment: ReceivedPayment): Person | undefined {
-  const department = departmentShare(firm, payment)
-  const leader = department && leaderOf(firm, department.relate_id)
-  return leader && !hasRole(caseOf(firm, payment), leader, PROJECT_ROLE_TYPE_ENUM.LeadLawyer)
-    ? leader
-    : undefined
-}
-
 /** A fee came in for a case, or went back, and its lead lawyer has it to share out. */
 export function receive(
   firm: Firm,
@@ -135,7 +171,6 @@ export function receive(
   }
   firm.receivedPayments.push(payment)
   const each = caseOf(firm, payment)
-  settleFee(firm, each)
   const what = payment.amount < 0 ? '退款，请分摊律师费' : '到账，请分配律师费'
   addTodo(firm, allotTodo(firm, each.team[0].admin_id, toAllotTodo, payment, what))
   return payment
@@ -144,17 +179,27 @@ export function receive(
 /** Undoes that it came in. */
 export function takeBack(firm: Firm, payment: ReceivedPayment) {
   remove(firm.receivedPayments, payment)
-  settleFee(firm, caseOf(firm, payment))
   firm.todos = firm.todos.filter(
     ({ type_code, relate_id }) => type_code !== toAllotTodo || relate_id !== payment.id,
   )
 }
 
-/** What the leader has to do who confirms how a payment was shared out. */
-export function confirmation(firm: Firm, payment: ReceivedPayment) {
-  const confirmer = confirmerOf(firm, payment)
-  return confirmer && allotTodo(firm, confirmer.id, toConfirmTodo, payment, '的律师费分配待确认')
+/** Who leads a department with a part of a payment confirms how it was shared out, unless that is the lead lawyer. */
+export function confirmations(firm: Firm, payment: ReceivedPayment) {
+  const leaders = departmentShares(firm, payment)
+    .filter(({ amount }) => amount || !isRefund(payment))
+    .flatMap(({ relate_id }) => leaderOf(firm, relate_id) ?? [])
+  return [...new Set(leaders)]
+    .filter((leader) => !hasRole(caseOf(firm, payment), leader, PROJECT_ROLE_TYPE_ENUM.LeadLawyer))
+    .map(({ id }) => allotTodo(firm, id, toConfirmTodo, payment, '的律师费分配待确认'))
 }
+
+/** The confirmations that a payment still waits for. */
+const openConfirmations = ({ todos }: Firm, payment: ReceivedPayment) =>
+  todos.filter(
+    ({ type_code, relate_id, finish_time }) =>
+      type_code === toConfirmTodo && relate_id === payment.id && !finish_time,
+  )
 
 /** What is shared out for good reaches the wallets. */
 function finishAllot(firm: Firm, payment: ReceivedPayment) {
@@ -167,25 +212,25 @@ export function allot(firm: Firm, me: Person, payment: ReceivedPayment, shares: 
   payment.shares = shares
   finishTodos(firm, payment, toAllotTodo, toConfirmTodo)
   logActivity(firm, me, payment.project_id, { title: '分配了到账款项' })
-  const todo = confirmation(firm, payment)
-  if (!todo) {
+  const asked = confirmations(firm, payment)
+  if (!asked.length) {
     finishAllot(firm, payment)
     return false
   }
   payment.status = toConfirm
-  addTodo(firm, todo)
+  for (const todo of asked) addTodo(firm, todo)
   return true
 }
 
-const mayConfirm = (firm: Firm, me: Person, payment: ReceivedPayment) =>
-  payment.status === toConfirm && confirmerOf(firm, payment) === me
-
-/** Returned, it can be shared out anew. */
-export function settle(firm: Firm, me: Person, id: unknown, confirms: boolean) {
-  const payment = rowOf(firm.receivedPayments, id)
-  if (!mayConfirm(firm, me, payment)) refuse('该分配已处理，请刷新后重试')
-  finishTodos(firm, payment, toAllotTodo, toConfirmTodo)
-  if (confirms) return finishAllot(firm, payment)
+/** Decides on what one to-do asks about, since the payment may have been shared out anew. Returned, it can be, too. */
+export function settle(firm: Firm, me: Person, { id, todo_id }: Body, confirms: boolean) {
+  const payment = rowOf(firm.receivedPayments, Number(id))
+  const todo =
+    ownRows(openConfirmations(firm, payment), me).find((each) => each.id === Number(todo_id)) ??
+    refuse('该分配已变更或已处理，请重新核对')
+  todo.finish_time = dayjs().format('YYYY-MM-DD HH:mm')
+  if (confirms) return openConfirmations(firm, payment).length ? undefined : finishAllot(firm, payment)
+  finishTodos(firm, payment, toConfirmTodo)
   payment.status = open
   payment.shares = []
   const lead = caseOf(firm, payment).team[0].admin_id
@@ -193,17 +238,19 @@ export function settle(firm: Firm, me: Person, id: unknown, confirms: boolean) {
 }
 
 export function allotDetail(firm: Firm, me: Person, id: unknown): AllotDetailRecord {
-  const payment = rowOf(firm.receivedPayments, id)
-  const operate = mayConfirm(firm, me, payment)
+  const payment = rowOf(firm.receivedPayments, Number(id))
+  const todo = ownRows(openConfirmations(firm, payment), me)[0] as Todo | undefined
   const isMine = firm.todos.some(
     ({ person_id, relate_id, type_code }) =>
       person_id === me.id && relate_id === payment.id && type_code === toConfirmTodo,
   )
   const each = isMine ? caseOf(firm, payment) : openCase(firm, me, payment.project_id)
-  const department = departmentShare(firm, payment)
+  const departments = departmentShares(firm, payment)
+  const department =
+    departments.find(({ relate_id }) => leaderOf(firm, relate_id) === me) ?? departments.at(0)
   const shown = ({ relate_id, rate, amount }: PaymentShare) => ({
     ...sharer(firm, each, relate_id),
-    gender: firm.people.find(({ id }) => id === relate_id)?.gender,
+    gender: genderOf(firm, relate_id),
     rate,
     amount,
   })
@@ -215,6 +262,7 @@ export function allotDetail(firm: Firm, me: Person, id: unknown): AllotDetailRec
     receipt_time_text: payment.time,
     member_list: payment.shares.filter((share) => share !== department).map(shown),
     ...(department && { department: shown(department) }),
-    operate,
+    operate: Boolean(todo),
+    todo_id: todo?.id,
   }
 }

@@ -64,6 +64,8 @@ export interface AllotDetailRecord extends AllotFigures {
   department?: AllotShare
   /** Whether the viewer may confirm or return it. */
   operate: boolean
+  /** What asks the viewer for that, of how the payment is shared out now. */
+  todo_id?: number
 }
 
 export class CasesApi extends BaseApi {
@@ -73,7 +75,7 @@ export class CasesApi extends BaseApi {
 
   getAllotDetailRequest = this.call<AllotDetailRecord>()('api/cases/project_allot/allot_detail')
   getAllotListRequest = this.call<Page<AllotItem>>()('api/cases/project_allot/get_list')
-  /** Reads by the id of a to-do; with a `status` it confirms (2) or returns (3) the record of that id. */
+  /** Reads by the id of a to-do; with a `status` it confirms (2) or returns (3) the record of that id, as its `todo_id` asks. */
   getAllotDetailTodoRequest = this.call<AllotDetailRecord | null>()(
     'api/cases/project_allot/allot_detail_todo',
   )

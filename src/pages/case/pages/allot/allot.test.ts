@@ -10,13 +10,19 @@ import { signIn, startLocalEdition } from '../../../../../server/testing'
 import Allot from './allot.vue'
 import AllotSender from './components/allot-sender.vue'
 
-const refund = 5407
-
 let service: Service
+let refund: number
 beforeEach(async () => {
   setActivePinia(createPinia())
   service = startLocalEdition()
   await signIn()
+  // All that its case had received is shared out, a part of it to the own department.
+  const { firm } = service
+  refund = firm.receivedPayments.find(({ amount }) => amount === -5000)!.id
+  const [received, open] = firm.receivedPayments.filter(({ project_id }) => project_id === 5011)
+  received.status = 3
+  received.shares[2].relate_id = 102
+  firm.receivedPayments = firm.receivedPayments.filter((each) => each !== open)
 })
 
 const text = () => document.body.textContent!
@@ -27,6 +33,7 @@ test('an allotment goes out once, after the right trade password', async () => {
   await vi.waitFor(() => expect(text()).toContain('可分配 80%'))
   await type('[aria-label="沈亦舟的金额"]', '500')
   await type('[aria-label="罗景行的比例"]', '20')
+  await type('[aria-label="民商事诉讼部的金额"]', '2500')
   await tap('提交')
   expect(document.querySelector('.allot-total-panel')!.textContent).toMatch(
     /总额\(元\)-4,000.*-500.*-1,000.*-2,500/,
@@ -74,7 +81,8 @@ test('whoever lacks a share is marked until he has one', async () => {
   expect(marked()).toEqual([])
   await type('[aria-label="沈亦舟的金额"]', '500')
   await tap('提交')
-  expect(marked()).toEqual(['罗景行'])
+  expect(marked()).toEqual(['罗景行', '民商事诉讼部'])
   await type('[aria-label="罗景行的比例"]', '20')
+  await type('[aria-label="民商事诉讼部的金额"]', '2500')
   expect(marked()).toEqual([])
 })
