@@ -173,7 +173,7 @@ test('no payment takes parts of a cent, more than is free, or a wrong password',
   expect(await answerOf(financial.transferForm({ operate: 3, branch_id }))).toEqual({ total: 0 })
 })
 
-test('a code keeps what it showed, and that of a case brings its payments there', async () => {
+test('a code keeps what it showed, and that of a case brings its payments to whoever leads it', async () => {
   const body = { price: '', project_type: '', project_id: '' }
   const former = await answerOf(paymentAccount.setGeneratePaymentCode({ ...body, price: '500' }))
   await answerOf(paymentAccount.setGeneratePaymentCode(body))
@@ -183,11 +183,23 @@ test('a code keeps what it showed, and that of a case brings its payments there'
   expect(await newestPayment()).toMatchObject({ total_pay_price: 500, project_id: 0 })
   expect(service.firm.codePayments).toHaveLength(count + 1)
 
-  const project_id = service.firm.cases.find(({ team }) => team[0].admin_id === 1001)!.id
+  const { id: project_id } = service.firm.cases.find(
+    ({ team: [lead, colleague] }) => lead.admin_id === 1001 && colleague.admin_id === 1009,
+  )!
+  await signIn('13800000009')
+  await answerOf(paymentAccount.caseViewAccount({ project_id }))
+  await signIn()
   const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id }))
   expect((await pay(h5_url, { ...client, amount: '0.001' })).msg).toBe('请输入有效的金额')
   await pay(h5_url, { ...client, amount: '88.8' })
-  expect(await newestPayment()).toMatchObject({ total_pay_price: 88.8, project_id })
+  const related = await newestPayment()
+  expect(related).toMatchObject({ total_pay_price: 88.8, project_id })
+  const before = service.firm.cases.length
+  await refused(
+    answerOf(project.add({ commit: 'save', order_id: related.id })),
+    '该款项已关联案件，请刷新后重试',
+  )
+  expect(service.firm.cases).toHaveLength(before)
 
   service.firm.codeObstacles.set(1001, 1)
   expect(await answerOf(paymentAccount.lawyerPaymentAccount())).toMatchObject({ status: 1, qr_url: '' })
@@ -197,10 +209,15 @@ test('who pays for the case of an order pays the order, for as long as the payme
   const unpaid = service.firm.orders.find(
     ({ status, project_id, taker_id }) => status === 1 && !project_id && taker_id === 1001,
   )!
-  const statusOf = async () => (await answerOf(order.info({ order_id: unpaid.id }))).status_text
+  const { id: order_id } = unpaid
+  const detail = () => answerOf(order.info({ order_id }))
+  const statusOf = async () => (await detail()).status_text
+  const terms = { order_id, price: unpaid.price, content: '租房纠纷', range: [], category: [], step: '' }
+  await answerOf(order.editOrderOrCreateService(terms))
+  expect(await answerOf(order.getCaseInfo({ order_id }))).toMatchObject({ content: '租房纠纷' })
   const form = {
     commit: 'save',
-    order_id: unpaid.id,
+    order_id,
     category_id: 31,
     client_list: [{ id: unpaid.client_id }],
     admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
@@ -210,7 +227,12 @@ test('who pays for the case of an order pays the order, for as long as the payme
   const { id: project_id } = (await answerOf(project.add(form))) as { id: number }
   const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id }))
   await pay(h5_url, { ...client, amount: unpaid.price - 1 })
-  expect(await statusOf()).toBe('待下单')
+  expect(await detail()).toMatchObject({
+    status_text: '待支付',
+    pay_info: { total_pay_price: unpaid.price - 1, surplus_pay_price: 1 },
+    order_info: { pay_record: [{ pay_price: unpaid.price - 1 }] },
+    button_option: { begin_refund: true, cancel: false },
+  })
   await pay(h5_url, { ...client, amount: 1 })
   expect(await statusOf()).toBe('服务中')
   await answerOf(financial.cancelProjectRelateProject({ id: (await newestPayment()).id }))
@@ -221,7 +243,7 @@ test('who pays for the case of an order pays the order, for as long as the payme
   expect(rows).toMatchObject([{ project_name: '' }, { project_name: '' }])
 })
 
-test('a month of salaries is worked out anew, confirmed and taken back', async () => {
+test('a month of salaries is worked out anew, confirmed and taken back until somebody decides', async () => {
   const todo = service.firm.todos.find(({ type_code }) => type_code === 'todo_finance_wages')!
   const { department_id, source_date } = await answerOf(financial.getDepartmentTodoInfo({ id: todo.id }))
   const month = { department_id, source_date }
@@ -240,5 +262,22 @@ test('a month of salaries is worked out anew, confirmed and taken back', async (
   await refused(answerOf(financial.departmentStaffEdit(edit)), '该月工资已确认，不可再编辑')
   await answerOf(financial.cancelDepartmentMange(month))
   expect(todo.finish_time).toBe('')
+
+  const decide = async (how: 'pass' | 'refuse') => {
+    await answerOf(financial.confirmDepartmentMange(month))
+    const approval = service.firm.approvals.at(-1)!
+    await signIn('13800000005')
+    await answerOf($api.flow[how]({ id: approval.id, approve_type: approval.approve_type, comment: '阅' }))
+    await signIn()
+    return answerOf(financial.confirmApproveDetail({ id: approval.id }))
+  }
+  await decide('refuse')
+  expect(todo.finish_time).toBe('')
+  await answerOf(financial.departmentStaffEdit({ ...edit, merit_wage }))
+  const agreed = await decide('pass')
+  const total = (await load()).rows.reduce((sum, row) => sum + row.real_wage_cost_pay, 0)
+  expect(Number(String(agreed.real_wage_cost_pay).replaceAll(',', ''))).toBeCloseTo(total, 6)
+  expect((await load()).button_option).toEqual({ edit: false, confirm: false, cancel: false })
+  await refused(answerOf(financial.cancelDepartmentMange(month)), '该月工资状态已变更，请刷新后重试')
   await refused(answerOf(financial.listDepart({ ...month, department_id: 104 })), '您无权查看该部门的钱包')
 })

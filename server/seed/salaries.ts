@@ -1,8 +1,6 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-/** A confirmed month is reviewed, and paid on the tenth of the next one. */
-export const salaryStatus = { open: 1, confirmed: 2, paid: 3 }
 
 /** What makes up somebody's pay of a month. */
 export interface Salary {
@@ -11,8 +9,8 @@ export interface Salary {
   department_id: number
   /** As "2026-12". */
   month: string
-  /** Of `salaryStatus`. */
-  status: number
+  /** On the tenth of the next month. */
+  is_paid: boolean
   basic_wage: number
   post_wage: number
   merit_wage: number
@@ -23,7 +21,7 @@ export interface Salary {
 
 declare module '../firm.ts' {
   interface Firm {
-    salaries: Salary[]
+    salaries: Guarded<Salary>
   }
 }
 
@@ -35,7 +33,7 @@ const seed: Seed = {
           person_id: id,
           department_id,
           month: dayjs().startOf('month').subtract(ago, 'month').format('YYYY-MM'),
-          status: ago === 1 ? salaryStatus.open : salaryStatus.paid,
+          is_paid: ago > 1,
           basic_wage: 4000,
           post_wage: (4 - duty_level) * 3000,
           merit_wage: 1000 + (id % 7) * 400,

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
 import { book, shareBookings, type Booking } from '../rules/wallets.ts'
 import { salaryRecord } from '../rules/salaries.ts'
 import { allotStatus } from './received-payments.ts'
-import { salaryStatus } from './salaries.ts'
 
 /** Money that came into a wallet, or went out of it. */
 export interface Movement {
@@ -51,7 +51,7 @@ export interface Wallet {
 
 declare module '../firm.ts' {
   interface Firm {
-    wallets: Wallet[]
+    wallets: Guarded<Wallet>
   }
 }
 
@@ -74,7 +74,7 @@ const seconds = (daysAgo: number, hour: number) =>
 /** What everybody got on the tenth of a month for the one before, and what was kept back of it. */
 function salaries(firm: Firm): Dated[] {
   return firm.salaries
-    .filter(({ status }) => status === salaryStatus.paid)
+    .filter(({ is_paid }) => is_paid)
     .flatMap((salary) => {
       const { gross_wage, person_social_security, tax } = salaryRecord(firm, salary)
       const month = dayjs(salary.month)

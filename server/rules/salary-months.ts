@@ -1,0 +1,101 @@
+import dayjs from 'dayjs'
+import type { SalaryMonth } from '../../src/api/salary-record.ts'
+import { refuse } from '../answer.ts'
+import { rowOf, type Body, type Caller } from '../area.ts'
+import type { Firm } from '../firm.ts'
+import type { Approval } from '../seed/approvals.ts'
+import type { Person } from '../seed/people.ts'
+import type { Salary } from '../seed/salaries.ts'
+import { apply } from './approvals.ts'
+import { salaryRecord } from './salaries.ts'
+import { finishTodos, reopenTodos } from './todos.ts'
+import { ledDepartment, toCent } from './wallets.ts'
+
+const toConfirm = 'todo_finance_wages'
+const approve_type = 'finance_approve_wage'
+
+/** A department's salaries of a month, for whoever leads it. */
+export function salariesOf(firm: Firm, me: Person, { department_id, source_date }: Body): Salary[] {
+  const { id } = ledDepartment(firm, me, department_id)
+  return firm.salaries.filter((each) => each.department_id === id && each.month === String(source_date))
+}
+
+/** The approval of a month's salaries that waits or was agreed to. */
+const approvalOf = (firm: Firm, { department_id, month }: Salary): Approval | undefined =>
+  firm.approvals.find(
+    ({ approve_type: kind, status, sent }) =>
+      kind === approve_type &&
+      [1, 2].includes(status) &&
+      sent!.department_id === department_id &&
+      sent!.source_date === month,
+  )
+
+/** Neither paid nor on the way there. */
+const isOpen = (firm: Firm, salary: Salary) => !salary.is_paid && !approvalOf(firm, salary)
+
+/** The approval that its applicant may still take back. */
+function undecided(firm: Firm, me: Person, salaries: Salary[]): Approval | undefined {
+  const approval = salaries.length ? approvalOf(firm, salaries[0]) : undefined
+  const isUntouched = approval?.steps.every(({ decisions }) => !decisions.length)
+  return isUntouched && approval?.admin_id === me.id ? approval : undefined
+}
+
+export function salaryMonth(firm: Firm, me: Person, body: Body): SalaryMonth {
+  const salaries = salariesOf(firm, me, body)
+  const canConfirm = Boolean(salaries.length) && isOpen(firm, salaries[0])
+  return {
+    rows: salaries.map((salary) => salaryRecord(firm, salary)),
+    button_option: {
+      edit: canConfirm,
+      confirm: canConfirm,
+      cancel: Boolean(undecided(firm, me, salaries)),
+    },
+  }
+}
+
+const hasMoved = () => refuse('该月工资状态已变更，请刷新后重试')
+
+/** Has a month's salaries approved as they stand. */
+export function confirmSalaries(caller: Caller, body: Body) {
+  const { firm, me } = caller
+  const salary = salariesOf(firm, me, body).find((each) => isOpen(firm, each)) ?? hasMoved()
+  const { department_id, month: source_date } = salary
+  const department = rowOf(firm.departments, department_id)
+  apply(caller, {
+    approve_type,
+    title: `${department.name}${dayjs(source_date).format('YYYY年M月')}工资`,
+    sent: { department_id, source_date },
+  })
+  finishTodos(firm, department, toConfirm)
+}
+
+export const confirmationToCancel = (firm: Firm, me: Person, body: Body): Approval =>
+  undecided(firm, me, salariesOf(firm, me, body)) ?? hasMoved()
+
+/** Refused or taken back, a month has to be confirmed again. */
+export const reopenSalaries = ({ firm }: Caller, { sent }: Approval) =>
+  reopenTodos(firm, rowOf(firm.departments, sent!.department_id), toConfirm)
+
+const wageOf = (value: unknown) => {
+  const wage = Number(value)
+  return wage >= 0 && toCent(wage) === wage ? wage : refuse('请输入正确的金额')
+}
+
+export function editSalary(firm: Firm, me: Person, { id, department_id, merit_wage, subsidy_wage }: Body) {
+  const department = ledDepartment(firm, me, department_id)
+  const salary = rowOf(
+    firm.salaries.filter((each) => each.department_id === department.id),
+    id,
+  )
+  if (!isOpen(firm, salary)) refuse('该月工资已确认，不可再编辑')
+  Object.assign(salary, { merit_wage: wageOf(merit_wage), subsidy_wage: wageOf(subsidy_wage) })
+}
+
+/** What a to-do asks to confirm: the department's newest month. */
+export function salaryTodo(firm: Firm, me: Person, id: unknown) {
+  const { relate_id: department_id } = rowOf(
+    firm.todos.filter(({ person_id, type_code }) => person_id === me.id && type_code === toConfirm),
+    id,
+  )
+  return { department_id, source_date: firm.salaries.at(-1)!.month }
+}
