@@ -9,11 +9,10 @@ import type { CodePayment, PaymentCode } from '../seed/code-payments.ts'
 import type { Person } from '../seed/people.ts'
 import { allotStatus, type FeePart } from '../seed/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
-import { paymentsOf } from './case-finance.ts'
+import { paymentsOf, receivedInAll } from './books.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
-import { settleOrder } from './order-fees.ts'
-import { branchOf } from './organisation.ts'
+import { branchOf, colleagueOf } from './organisation.ts'
 import { tell } from './notifications.ts'
 
 const most = 9_999_999.99
@@ -32,6 +31,10 @@ function addCode(firm: Firm, code: Omit<PaymentCode, 'id'>): PaymentCode {
   firm.paymentCodes.push(added)
   return added
 }
+
+/** What is paid for a case belongs to whoever leads it by then. */
+const ownerOf = ({ cases }: Firm, { lawyer_id, project_id }: PaymentCode) =>
+  project_id ? rowOf(cases, project_id).team[0].admin_id : lawyer_id
 
 const addressesOf = ({ id }: PaymentCode) => ({
   qr_url: `${host}/mini/pay/${id}.svg`,
@@ -68,8 +71,9 @@ export function setCode(firm: Firm, me: Person, { project_id, price, project_typ
 
 /** What a client sees who has scanned a code. */
 export function invitation(firm: Firm, id: unknown) {
-  const { lawyer_id, project_id, price, project_type } = rowOf(firm.paymentCodes, id)
-  const lawyer = rowOf(firm.people, lawyer_id)
+  const code = rowOf(firm.paymentCodes, id)
+  const { project_id, price, project_type } = code
+  const lawyer = rowOf(firm.people, ownerOf(firm, code))
   return {
     lawyer: lawyer.name,
     lawfirm: rowOf(firm.lawfirms, lawyer.lawfirm_id).name,
@@ -84,7 +88,8 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const key = body.key ? String(body.key) : undefined
   const known = key && firm.codePayments.find((payment) => payment.key === key)
   if (known) return { amount: known.amount }
-  const { lawyer_id, project_id, price, project_type } = rowOf(firm.paymentCodes, id)
+  const code = rowOf(firm.paymentCodes, id)
+  const { project_id, price, project_type } = code
   const amount = Number(price || body.amount)
   if (!(amount > 0 && amount <= most && sum([amount]) === amount)) refuse('请输入有效的金额')
   const payer = String(body.name ?? '').trim() || refuse('请输入付款人')
@@ -92,7 +97,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
   const payment: CodePayment = {
     id: nextId(),
-    lawyer_id,
+    lawyer_id: ownerOf(firm, code),
     key,
     former_lawyer_id: 0,
     project_type,
@@ -158,18 +163,16 @@ function openPayment(firm: Firm, me: Person, id: unknown): CodePayment {
 }
 
 /** Makes a payment one that a case has received and its team can share. */
-function relate(firm: Firm, payment: CodePayment, project_id: number, parts?: FeePart[]) {
+export function relate(firm: Firm, payment: CodePayment, project_id: number, parts?: FeePart[]) {
   const { payer, amount, time } = payment
   payment.received_id = receive(firm, { project_id, payer, amount, time, parts }).id
   payment.relate_time = dayjs().unix()
-  settleOrder(firm, rowOf(firm.cases, project_id), amount)
 }
 
 function unrelate(firm: Firm, payment: CodePayment) {
   const received = rowOf(firm.receivedPayments, payment.received_id)
   takeBack(firm, received)
   payment.received_id = payment.relate_time = 0
-  settleOrder(firm, rowOf(firm.cases, received.project_id), -payment.amount)
 }
 
 /** Gives up what a case has received, before the case goes. */
@@ -177,7 +180,9 @@ export function releasePayments(firm: Firm, each: Case) {
   const received = paymentsOf(firm, each)
   if (received.some(({ status }) => status !== allotStatus.open)) refuse('该案件的到账款项已分配，不能删除')
   const ids = received.map(({ id }) => id)
-  for (const payment of firm.codePayments) if (ids.includes(payment.received_id)) unrelate(firm, payment)
+  const byCode = firm.codePayments.filter(({ received_id }) => ids.includes(received_id))
+  if (byCode.length && received.some(({ amount }) => amount < 0)) refuse('该案件的款项已有退回，不能删除')
+  for (const payment of byCode) unrelate(firm, payment)
   for (const left of paymentsOf(firm, each)) takeBack(firm, left)
 }
 
@@ -208,16 +213,16 @@ export function relatePayment(firm: Firm, me: Person, body: Body) {
   logActivity(firm, me, each.id, { title: '关联了到账款项' })
 }
 
-/** A case that was made from a payment has received it. */
-export function relateNewCase(firm: Firm, me: Person, order: unknown, project_id: number) {
-  const payment = ownPayments(firm, me).find(({ id }) => id === Number(order))
-  if (payment && !payment.received_id) relate(firm, payment, project_id)
-}
+/** The payment from which a case is made, which will have received it. */
+export const paymentFor = (firm: Firm, me: Person, order: unknown) =>
+  firm.codePayments.some(({ id }) => id === Number(order)) ? openPayment(firm, me, order) : undefined
 
 export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
   const payment = rowOf(ownPayments(firm, me), id)
   const received = rowOf(firm.receivedPayments, payment.received_id)
   if (received.status !== allotStatus.open) refuse('该款项已分配，不能取消关联')
+  if (receivedInAll(firm, rowOf(firm.cases, received.project_id)) < received.amount)
+    refuse('该款项已有退回，不能取消关联')
   unrelate(firm, payment)
   logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
 }
@@ -225,8 +230,8 @@ export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
 export function passPayment(visitor: Visitor, me: Person, { id, lawyer_id }: Body) {
   const { firm } = visitor
   const payment = openPayment(firm, me, id)
-  const lawyers = firm.people.filter(({ lawfirm_id, is_lawyer }) => is_lawyer && lawfirm_id === me.lawfirm_id)
-  const lawyer = lawyers.find((each) => each.id === Number(lawyer_id)) ?? refuse('请选择律师')
+  const lawyer = colleagueOf(firm, me, lawyer_id)
+  if (!lawyer.is_lawyer) refuse('请选择律师')
   if (lawyer === me) refuse('该款项已属于您')
   payment.former_lawyer_id = me.id
   payment.lawyer_id = lawyer.id
