@@ -2,8 +2,10 @@ const prefix = 'quillmora:'
 
 const deviceKey = 'deviceId'
 export const installedVersionKey = 'installedVersion'
-/** What belongs to the installation, not to a login, so that clearing spares it. */
-const lasting = [deviceKey, installedVersionKey].map((key) => prefix + key)
+/** Its entries carry their user's id. */
+export const withdrawalsKey = 'withdrawalStore'
+/** What outlasts a login, so that clearing spares it. */
+const lasting = [deviceKey, installedVersionKey, withdrawalsKey].map((key) => prefix + key)
 
 const ownKeys = () => Object.keys(localStorage).filter((key) => key.startsWith(prefix))
 

@@ -1,4 +1,4 @@
-import { storage } from '@/platform/storage'
+import { storage, withdrawalsKey } from '@/platform/storage'
 import { getUserInfo } from '@/utils/userInfo'
 
 /** What is taken out by itself: the service tells nobody, so the phone keeps what it accepted. */
@@ -10,12 +10,11 @@ interface KeptWithdrawal {
   money: string
 }
 
-const key = 'withdrawalStore'
-const all = () => storage.get<Record<string, KeptWithdrawal>>(key) ?? {}
+const all = () => storage.get<Record<string, KeptWithdrawal>>(withdrawalsKey) ?? {}
 const placeOf = (branch: string | number) => `${getUserInfo()?.id}-${branch}`
 
 export const keptWithdrawal = (branch: string | number): KeptWithdrawal =>
   all()[placeOf(branch)] ?? { switchStatus: 1, radioValue: 1, money: '' }
 
 export const keepWithdrawal = (branch: string | number, given: KeptWithdrawal) =>
-  storage.set(key, { ...all(), [placeOf(branch)]: { ...given } })
+  storage.set(withdrawalsKey, { ...all(), [placeOf(branch)]: { ...given } })
