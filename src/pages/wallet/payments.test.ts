@@ -39,13 +39,17 @@ async function enterPassword() {
   await type('.kx-password-field', `${password}1`)
 }
 
-/** The service gets the call, and its answer gets lost. */
-function loseAnswer(name: 'applyWithdraw' | 'transfer') {
+/** Types the password while the service's next answer to such a call gets lost. */
+async function payUnheard(name: 'applyWithdraw' | 'transfer') {
   const send = $api.financial[name]
   vi.spyOn($api.financial, name).mockImplementationOnce(async (body) => {
-    await send(body)
-    return [{ errMsg: 'request:fail' }]
+    service.disturbance.mode = 'unheard'
+    const answer = await send(body)
+    service.disturbance.mode = 'normal'
+    return answer
   })
+  await enterPassword()
+  await seen('网络异常')
 }
 
 test('two taps and a digit too many withdraw all that is free once', async () => {
@@ -64,28 +68,26 @@ test('two taps and a digit too many withdraw all that is free once', async () =>
 })
 
 test.each([
-  ['on the same page', false],
-  ['on a new page, and by another sum', true],
-])('a withdrawal whose answer was lost is shown instead of made again %s', async (_, isLeft) => {
+  ['on the same page', false, '88.8', [-88.8]],
+  ['on a new page', true, '88.8', [-88.8]],
+  ['by another sum, which is another one', true, '99', [-88.8, -99]],
+])('a withdrawal whose answer was lost is made again %s', async (_, isLeft, sum, expected) => {
   const { movements } = own()
   const before = movements.length
-  loseAnswer('applyWithdraw')
-  await mountPages(pages, '')
-  await seen('全部提现')
-  await type('.money input', '88.8')
-  await tap('提现')
-  await enterPassword()
-  await seen('网络异常')
-  if (isLeft) {
+  const fill = async (amount: string) => {
     await mountPages(pages, '')
     await seen('全部提现')
-    await type('.money input', '99')
+    await type('.money input', amount)
   }
+  await fill('88.8')
+  await tap('提现')
+  await payUnheard('applyWithdraw')
+  if (isLeft) await fill(sum)
   await tap('提现')
   await enterPassword()
   await seen('提现进度')
-  expect(text()).toContain('+88.80')
-  expect(movements.slice(before).map(({ money }) => money)).toEqual([-88.8])
+  expect(text()).toContain(`提现-${sum}`)
+  expect(movements.slice(before).map(({ money }) => money)).toEqual(expected)
 })
 
 test('without the newest movements nothing is paid', async () => {
@@ -100,19 +102,30 @@ test('without the newest movements nothing is paid', async () => {
   expect(pay).not.toHaveBeenCalled()
 })
 
-test('a transfer to several colleagues goes out once, though its answer was lost', async () => {
+test('a lost transfer goes out once, and never stands in for one to other people', async () => {
   const { movements } = own()
   const before = movements.length
-  loseAnswer('transfer')
-  const recipients = [1007, 1009].map((id) => ({ id, name: `同事${id}`, money: '100.01' }))
   const { '/pages/wallet/applyForWithdrawal': _, ...others } = pages
-  await mountPages(others, `params=${encodeURIComponent(JSON.stringify({ recipients }))}`)
-  await seen('200.02元')
-  await tap('转账(2人)')
-  await enterPassword()
-  await seen('网络异常')
-  await tap('转账(2人)')
+  async function fill(...shares: [id: number, money: number][]) {
+    const recipients = shares.map(([id, money]) => ({ id, name: `同事${id}`, money: String(money) }))
+    await mountPages(others, `params=${encodeURIComponent(JSON.stringify({ recipients }))}`)
+    await tap('转账(2人)')
+  }
+  const received = () => movements.slice(before).map(({ other_id, money }) => [other_id, money])
+  await fill([1007, 30.01], [1009, 10])
+  await payUnheard('transfer')
+  await fill([1010, 30.01], [1011, 10])
   await enterPassword()
   await seen('转账后余额')
-  expect(movements.slice(before).map(({ money }) => money)).toEqual([-100.01, -100.01])
+  await fill([1007, 30.01], [1009, 10])
+  await enterPassword()
+  await seen('转账后余额')
+  expect(received()).toEqual([
+    [1007, -30.01],
+    [1009, -10],
+    [1010, -30.01],
+    [1011, -10],
+  ])
+  const held = movements[before + 1].after_money
+  expect(text()).toContain(held.toLocaleString('en-US', { minimumFractionDigits: 2 }))
 })
