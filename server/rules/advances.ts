@@ -67,25 +67,25 @@ export function writeOffsFor(firm: Firm, me: Person, ids: unknown, total: number
   let rest = total
   return [...new Set(listOf(ids).map(Number))].map((advance_id) => {
     const advance = rowOf(firm.approvals, advance_id)
-    const waited = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
-    if (!waited) refuse('所选预支已核销或不属于您，请重新选择')
-    const used = Math.min(waited, rest)
+    const left = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
+    if (!left) refuse('所选预支已核销或不属于您，请重新选择')
+    const used = Math.min(left, rest)
     rest = sumAmounts([{ amount: rest }, { amount: -used }])
-    return { advance_id, waited, used }
+    return { advance_id, used }
   })
 }
 
 export const writtenOffBy = (firm: Firm, claim: number): WrittenOffAdvance[] =>
   firm.writeOffs
     .filter(({ claim_id }) => claim_id === claim)
-    .map(({ advance_id, waited }) => {
+    .map(({ advance_id, used }) => {
       const advance = rowOf(firm.approvals, advance_id)
       return {
         id: advance_id,
         approve_type: advance.approve_type,
         name: rowOf(firm.people, advance.admin_id).name,
         create_time_text: dayOf(advance),
-        amount: waited,
+        amount: used,
         wait_deal_amount: leftOf(firm, advance),
       }
     })
