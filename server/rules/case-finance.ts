@@ -9,9 +9,11 @@ import { PROJECT_ROLE_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-en
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { chargeNames, feeOf } from './approval-forms/cases.ts'
 import { rowOf } from '../area.ts'
+import { booksOf, excess, paymentsOf, receivedInAll } from './books.ts'
 import { editInfo } from './case-edit-info.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
+import { colleaguesOf } from './organisation.ts'
 import type { Case } from '../seed/cases.ts'
 import type { Person } from '../seed/people.ts'
 import {
@@ -23,44 +25,32 @@ import {
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
-const excess = (whole: number, part: number) => Math.max(sum([whole - part]), 0)
+export const invoicesOf = ({ invoices }: Firm, { id }: Case) =>
+  invoices.filter(({ project_id }) => project_id === id)
 
-const ofCase =
-  ({ id }: Case) =>
-  (row: { project_id: number }) =>
-    row.project_id === id
-
-export const paymentsOf = ({ receivedPayments }: Firm, each: Case) => receivedPayments.filter(ofCase(each))
-export const invoicesOf = ({ invoices }: Firm, each: Case) => invoices.filter(ofCase(each))
-
-export const receivedFor = (firm: Firm, each: Case) => sumAmounts(paymentsOf(firm, each))
 export const invoicedFor = (firm: Firm, each: Case) =>
   sumAmounts(invoicesOf(firm, each).filter(({ issued }) => issued))
 
-export const settleFee = (firm: Firm, each: Case) =>
-  (each.is_cleared = Number(receivedFor(firm, each) >= each.amount))
-
 /** What was received and is in no invoice yet, nor in an application for one. */
 export const invoiceable = (firm: Firm, each: Case) =>
-  excess(receivedFor(firm, each), sumAmounts(invoicesOf(firm, each)))
+  excess(receivedInAll(firm, each), sumAmounts(invoicesOf(firm, each)))
 
 export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
   const form = editInfo(firm, each)
-  const { amount, risk_amount, pay_mode_type, pay_mode } = form
+  const { amount, pay_mode_type, pay_mode } = form
   const [charge_type_text, pay_type_text] = chargeNames(firm, form)
-  const receipt_amount = receivedFor(firm, each)
+  const { asked, received, owed } = booksOf(firm, each)
   const modes = firm.caseFormOptions.pay_mode
   return {
     ...feeOf(firm, form),
     charge_type_text,
     pay_type_text,
-    amount: each.amount,
-    receipt_amount,
-    unreceipt_amount: excess(each.amount, receipt_amount),
+    amount: asked,
+    receipt_amount: received,
+    unreceipt_amount: owed,
     invoice_amount: invoicedFor(firm, each),
     show_invoice: invoiceable(firm, each) > 0,
     basic_final_amount: amount ?? '',
-    risk_final_amount: risk_amount ?? '',
     pay_mode_type_text: labelOf(modes, Number(pay_mode_type)),
     pay_mode_text: labelOf(modes, Number(pay_mode)),
   }
@@ -82,7 +72,8 @@ export function feeEntries(firm: Firm, each: Case): CaseAmountEntry[] {
   }
   const { admin_id } =
     each.team.find(({ roles }) => roles.includes(PROJECT_ROLE_TYPE_ENUM.Contractor)) ?? each.team[0]
-  return (parts[pay_type!] ?? whole)
+  const formerDebt = sum([booksOf(firm, each).asked, -each.amount])
+  return [...(parts[pay_type!] ?? whole), ['收费金额', formerDebt, '续约前未付'] as const]
     .filter(([, due]) => Number(due))
     .map(([relate_name, due, remark = '']) => ({
       relate_name,
@@ -105,21 +96,33 @@ function partsOf({ amount, parts }: ReceivedPayment): { name: string; amount: nu
   }))
 }
 
-/** The firm's cashier enters what arrives, and what goes back. */
+/** The firm's cashier enters what arrives, and what goes back. What has paid for earlier terms is taken off. */
 export function receivedEntries(firm: Firm, me: Person, each: Case): CaseAmountEntry[] {
-  const colleagues = firm.people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
+  const colleagues = colleaguesOf(firm, me)
   const cashier = colleagues.find(({ duty_name }) => duty_name === '出纳') ?? colleagues[0]
-  return paymentsOf(firm, each)
+  const entry = { admin_name: cashier.name }
+  const entries = paymentsOf(firm, each)
     .toSorted((one, other) => other.time.localeCompare(one.time))
     .flatMap((payment) =>
       partsOf(payment).map(({ name, amount, stage = '' }) => ({
+        ...entry,
         relate_name: name,
-        admin_name: cashier.name,
         create_time_text: payment.time,
         amount,
         remark: `${stage} ${amount < 0 ? '收款方' : '付款方'}：${payment.payer}`.trim(),
       })),
     )
+  const settled = sum([booksOf(firm, each).received, -receivedInAll(firm, each)])
+  if (!settled) return entries
+  const [create_time_text] = each.start_end_time
+  const former = {
+    ...entry,
+    relate_name: '收费金额',
+    create_time_text,
+    amount: settled,
+    remark: '已计入续约前收费',
+  }
+  return [former, ...entries]
 }
 
 const nameOf = ({ people, departments }: Firm, wanted: number) =>

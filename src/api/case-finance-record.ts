@@ -4,7 +4,14 @@ import type { Amount } from './case-form-record'
 /** The money of a case and the terms of its fee. Amounts are in yuan. */
 export interface CaseFinanceInfo extends Pick<
   FeeInfo,
-  'charge_type_text' | 'pay_type' | 'risk_type_text' | 'refer_obj_text' | 'risk_percent_info' | 'receive_list'
+  | 'charge_type_text'
+  | 'pay_type'
+  | 'risk_type'
+  | 'risk_type_text'
+  | 'risk_amount'
+  | 'refer_obj_text'
+  | 'risk_percent_info'
+  | 'receive_list'
 > {
   amount: Amount
   receipt_amount: Amount
@@ -15,7 +22,6 @@ export interface CaseFinanceInfo extends Pick<
   pay_type_text?: string
   /** Of a fee that depends partly on success. */
   basic_final_amount?: Amount
-  risk_final_amount?: Amount
   pay_mode_type_text?: string
   /** The account that receives the fee. */
   pay_mode_text?: string

@@ -18,7 +18,14 @@ const total = (list: Receive[]) => yuan(sumAmounts(list))
 /** An instalment or a stage with what is due for it. */
 export const stageLine = ({ step_name, amount }: Receive) => `${step_name}：${yuan(amount)}`
 
-function riskRows({ amount, risk_type, risk_amount, refer_obj_text, risk_percent_info }: FeeInfo): FeeRow[] {
+/** A basic part where there is one, and what depends on success. */
+export function riskRows({
+  amount,
+  risk_type,
+  risk_amount,
+  refer_obj_text,
+  risk_percent_info,
+}: FeeInfo): FeeRow[] {
   const basic = amount ? [{ label: '基础收费', lines: [yuan(amount)] }] : []
   if (risk_type === RISK_TYPE_ENUM.Solid) return [...basic, { label: '风险收费', lines: [yuan(risk_amount)] }]
   if (risk_type !== RISK_TYPE_ENUM.Percent) return basic

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import {
+  bandFault,
   bandText,
   capOf,
   defaultBands,
@@ -37,6 +38,15 @@ test.each<[string, Partial<FeeForm>, object]>([
     ...chosen,
   })
   expect(sent).toEqual(terms)
+})
+
+test.each([
+  [['', '', ''], '至少输入一个比例'],
+  [[10, '', 5.5], '不可跨行输入比例'],
+  [[10, 8, ''], undefined],
+  [['', 0, 5.5], undefined],
+])('bands with the percentages %j', (percents, fault) => {
+  expect(bandFault(bands.map((band, index) => ({ ...band, percent: percents[index] })))).toBe(fault)
 })
 
 test('bands follow each other whatever is changed, put between or taken out', () => {

@@ -67,6 +67,14 @@ export function bandText({ min_value, max_value }: RiskBand, index: number, coun
 export const joinBands = (bands: RiskBand[]): RiskBand[] =>
   bands.map((band, index) => ({ ...band, min_value: index ? Number(bands[index - 1].max_value) : 0 }))
 
+/** Between two bands with a percentage, none may lack one. */
+export function bandFault(bands: RiskBand[]): string | undefined {
+  const filled = bands.map(({ percent }) => percent !== '' && percent !== null)
+  const [first, last] = [filled.indexOf(true), filled.lastIndexOf(true)]
+  if (first < 0) return '至少输入一个比例'
+  return filled.slice(first, last).includes(false) ? '不可跨行输入比例' : undefined
+}
+
 /** The highest percentage of a band by its upper bound; none while that is not known. */
 export function capOf(max: Amount, rates: { code: number; max: number }[]): number | undefined {
   if (max === '' || Number.isNaN(Number(max))) return undefined

@@ -17,14 +17,20 @@ test.each<[string, Partial<CaseFinanceInfo>, object]>([
     'by success',
     {
       pay_type: 3,
+      risk_type: 2,
       refer_obj_text: '按判决金额',
       risk_percent_info: [{ risk_value_type_text: '0至100万元', percent: 18 }],
     },
-    { 风险类型: ['比例'], 收费比例: ['按判决金额', ['0至100万元:', '18%']] },
+    { 风险类型: ['比例'], 收费比例: ['按判决金额', ['0至100万元', '18%']] },
+  ],
+  [
+    'by a fixed sum for success',
+    { pay_type: 3, basic_final_amount: '', risk_type: 1, risk_amount: '66000.66' },
+    { 风险类型: ['比例'], 风险收费: ['66,000.66元'] },
   ],
   [
     'partly by success',
-    { pay_type: 4, basic_final_amount: 3000, risk_final_amount: 6000 },
+    { pay_type: 4, basic_final_amount: 3000, risk_type: 1, risk_amount: 6000 },
     { 风险类型: ['比例'], 基础收费: ['3,000元'], 风险收费: ['6,000元'] },
   ],
   [

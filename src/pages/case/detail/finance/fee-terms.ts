@@ -1,11 +1,16 @@
 import type { CaseFinanceInfo } from '@/api/case-finance-record'
-import type { FeeRow } from '@/components/approval/fee-rows'
+import { riskRows, type FeeRow } from '@/components/approval/fee-rows'
 import { TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { emptyDisplay } from '@/utils/filters'
 import { yuan } from '@/utils/money'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
+
+const riskTerms = (fee: CaseFinanceInfo): FeeRow[] => [
+  { label: '风险类型', lines: [emptyDisplay(fee.risk_type_text ?? '')] },
+  ...riskRows({ ...fee, amount: fee.basic_final_amount }),
+]
 
 /** What the client pays, by the way of payment. */
 const payments: Record<number, ((fee: CaseFinanceInfo) => FeeRow[]) | undefined> = {
@@ -22,24 +27,8 @@ const payments: Record<number, ((fee: CaseFinanceInfo) => FeeRow[]) | undefined>
       ],
     },
   ],
-  [TotalRisk]: ({ risk_type_text, refer_obj_text, risk_percent_info = [] }) => [
-    { label: '风险类型', lines: [emptyDisplay(risk_type_text ?? '')] },
-    {
-      label: '收费比例',
-      lines: [
-        emptyDisplay(refer_obj_text ?? ''),
-        ...risk_percent_info.map(({ risk_value_type_text, percent }): [string, string] => [
-          `${risk_value_type_text}:`,
-          `${percent}%`,
-        ]),
-      ],
-    },
-  ],
-  [HalfRisk]: ({ risk_type_text, basic_final_amount, risk_final_amount }) => [
-    { label: '风险类型', lines: [emptyDisplay(risk_type_text ?? '')] },
-    { label: '基础收费', lines: [yuan(basic_final_amount)] },
-    { label: '风险收费', lines: [yuan(risk_final_amount)] },
-  ],
+  [TotalRisk]: riskTerms,
+  [HalfRisk]: riskTerms,
   [Phase]: ({ amount, receive_list = [] }) => [
     {
       label: '收费金额',
