@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { rowOf } from '../area.ts'
 import type { Action } from '../console.ts'
 import { refundOrder } from '../rules/case-outcomes.ts'
-import { askRefund, lastRefund } from '../rules/order-refunds.ts'
+import { booksOf } from '../rules/books.ts'
+import { askRefund, lastRefund, periodOf } from '../rules/order-refunds.ts'
 import { actionsOf, ownOrders } from '../rules/orders.ts'
 import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
 
@@ -18,7 +19,7 @@ const action: Action = {
   },
   run({ firm, messaging }, { step }) {
     const account = messaging.online()[0] ?? '1001'
-    const me = rowOf(firm.people, account)
+    const me = rowOf(firm.people, Number(account))
     const orders = ownOrders(firm, me).sort((one, other) => other.createtime - one.createtime)
     const tell = (title: string, order_no: string) =>
       messaging.notify(account, 'system-notification', '[系统通知]', {
@@ -30,12 +31,17 @@ const action: Action = {
     if (step !== 'agree') {
       const order = orders.find(
         (each) =>
-          actionsOf(firm, me, each).begin_refund && each.start_end_time.length > 0 === (step === 'leave'),
+          actionsOf(firm, me, each).begin_refund && periodOf(firm, each).length > 0 === (step === 'leave'),
       )
       if (!order) return '没有可以退款的订单'
-      const [, end] = order.start_end_time
+      const [, end] = periodOf(firm, order)
       const start_end_time = end ? [dayjs().format('YYYY-MM-DD'), end] : []
-      askRefund(firm, order, { type: 1, reason: 1, money: order.price / 2, start_end_time }, false)
+      askRefund(
+        firm,
+        order,
+        { type: 1, reason: 1, money: booksOf(firm, order).received / 2, start_end_time },
+        false,
+      )
       return tell('用户申请退款', order.order_no)
     }
     const isAsked = (refund?: OrderRefund) => refund?.status === refundStatus.asked && refund.is_lawyers

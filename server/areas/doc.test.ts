@@ -24,7 +24,7 @@ test('all libraries come at once, and none writes a file before somebody looks',
   const { rows, total } = await list()
   const { files } = service.firm
   const before = files.length
-  expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([49, '我的文件夹', -6])
+  expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([54, '我的文件夹', -6])
   expect((await list({ search: '代理合同', page: 1, page_size: 2 })).total).toBeGreaterThan(40)
   expect(files.length - before).toBe(2)
 })
@@ -44,14 +44,16 @@ test('what is moved or copied finds its name free, and no folder goes into itsel
 
   const copy = (name: string) =>
     $api.docs.docShareMoveCopy({ ids: [templates.id], pid: -5001, is_copy: 1, name })
-  expect(await refusalOf(copy('委托手续'))).toBe('该名称已存在')
+  expect(await refusalOf(copy('委托手续'))).toBe('该名称已存在：委托手续')
   await copy('范本')
   const copied = (await list({ pid: -5001 })).rows.find(({ filename }) => filename === '范本')!
   expect(copied).toMatchObject({ relate_type: 4, relate_id: 5001, child_file_count: 3 })
 
   expect(await refusalOf(move([copied.id], 0))).toBe('')
   expect(await namesIn(copied.id)).toEqual(await namesIn(templates.id))
-  expect(await refusalOf($api.docs.docShareRename({ id: copied.id, name: '合同范本' }))).toBe('该名称已存在')
+  expect(await refusalOf($api.docs.docShareRename({ id: copied.id, name: '合同范本' }))).toBe(
+    '该名称已存在：合同范本',
+  )
   await $api.docs.docShareDel({ ids: [templates.id, contract.id] })
   expect((await list({ search: '保密协议（范本）' })).total).toBe(1)
 })
@@ -114,6 +116,25 @@ test('a seal goes from its application to the signing and back, step by step', a
   expect(await stateOf(file)).toEqual(approved)
   await $api.doc.cancelStamp({ id })
   expect(await stateOf(file)).toEqual([0, '', ['stamp']])
+})
+
+test('with the code for its seal handed out, a file stays as it is until the code has run out', async () => {
+  const shown = async () =>
+    (await answerOf($api.project.getDocList({ id: 5001, search: '授权委托书' }))).rows[0]
+  const { id, pid } = await shown()
+  const entry = service.firm.libraries.get(5001)!.find((each) => each.id === id)!
+  entry.seal = { approve_id: 0, stamp_type: 2, stamp_status: 0, archive_status: 0 }
+  const { password } = await answerOf($api.doc.getStampPassword({ id }))
+  expect(await answerOf($api.doc.getStampPassword({ id }))).toMatchObject({ password })
+  const inUse = { status_text: '用印中', button_option: { cancel_stamp: false, del: false } }
+  expect(await shown()).toMatchObject(inUse)
+  expect(await refusalOf($api.doc.cancelStamp({ id }))).toContain('当前不能进行此操作')
+  expect(await refusalOf($api.docs.docShareDel({ ids: [pid] }))).toContain(`“${entry.filename}”正在用印`)
+  expect(await namesIn(pid)).toContain(entry.filename)
+
+  entry.seal.code!.until = 0
+  expect(await refusalOf($api.doc.cancelStamp({ id }))).toBe('')
+  expect(await refusalOf($api.docs.docShareDel({ ids: [pid] }))).toBe('')
 })
 
 test('whoever has a file signed learns how that ends', async () => {

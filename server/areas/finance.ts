@@ -1,10 +1,9 @@
 import { sumAmounts } from '../../src/utils/money.ts'
 import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { paged, rowOf, type Calls } from '../area.ts'
+import { booksOf } from '../rules/books.ts'
 import { changeData } from '../rules/case-changes.ts'
-import { editInfo } from '../rules/case-edit-info.ts'
-import { receivedFor } from '../rules/case-finance.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../seed/cases.ts'
 import { myCases } from './project.ts'
@@ -18,7 +17,7 @@ function receivable(firm: Firm, each: Case): ReceivableCaseRow {
   const fee = changeData(firm, each)
   const { category_name, pay_type, receive_list, receipt_list } = fee
   const isRisky = pay_type === HalfRisk || pay_type === TotalRisk
-  const basic = isRisky ? left(fee.amount, fee.basic_amount) : left(each.amount, fee.receipt_amount)
+  const basic = isRisky ? left(fee.amount, fee.basic_amount) : booksOf(firm, each).owed
   const { id, name, number, client_ids } = each
   return {
     id,
@@ -36,16 +35,9 @@ function receivable(firm: Firm, each: Case): ReceivableCaseRow {
   }
 }
 
-/** A percentage of what is won is not known before it comes in. */
-function isOwing(firm: Firm, each: Case): boolean {
-  const { pay_type, risk_type } = editInfo(firm, each)
-  const isRisky = pay_type === HalfRisk || pay_type === TotalRisk
-  return each.amount > receivedFor(firm, each) || (isRisky && risk_type === RISK_TYPE_ENUM.Percent)
-}
-
 export const calls: Calls = {
   '/api/finance/get_receive_list_for_project'(body, { firm, me }) {
-    const owing = myCases(firm, me, { search: body.search }).filter((each) => isOwing(firm, each))
+    const owing = myCases(firm, me, { search: body.search }).filter((each) => !booksOf(firm, each).isCleared)
     return paged(owing, body, (each) => receivable(firm, each))
   },
 }

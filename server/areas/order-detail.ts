@@ -10,6 +10,7 @@ import { amend } from '../rules/amendments.ts'
 import { host, refuse } from '../answer.ts'
 import { chargeNames, feeOf } from '../rules/approval-forms/cases.ts'
 import { listOf, rowOf, timeText, type Body, type Caller, type Calls } from '../area.ts'
+import { booksOf, caseOfOrder, paymentsOf } from '../rules/books.ts'
 import { orderRecord } from '../rules/business.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
 import { feeEntries } from '../rules/case-finance.ts'
@@ -17,22 +18,24 @@ import { fill } from '../rules/case-form.ts'
 import { baseInfo } from '../rules/case-info.ts'
 import { caseRow, optionName } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
+import { paymentRecord } from '../rules/code-payments.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from '../rules/options.ts'
-import { lastRefund, paidFor } from '../rules/order-refunds.ts'
+import { lastRefund, periodOf } from '../rules/order-refunds.ts'
 import {
   actionsOf,
   addOrder,
-  caseOfOrder,
   categoryOf,
   isUnpaid,
+  lawyerOf,
   needsDeliverable,
   openOrder,
   orderFor,
   ownOrders,
   projectStatus,
+  statusOf,
   statusText,
 } from '../rules/orders.ts'
 import type { Order } from '../seed/business.ts'
@@ -52,17 +55,16 @@ const remarks: Record<number, string> = {
 }
 
 function headerOf(firm: Firm, me: Person, order: Order): ServiceOrderDetail['header'] {
-  const title = statusText(order)
-  const { taker_id, status, project_id } = order
-  if (!taker_id) return { title, content: '用户已付款，先接单的律师为其提供服务' }
-  if (taker_id !== me.id) {
-    return { title, content: `该订单已由${rowOf(firm.people, taker_id).name}律师承办` }
-  }
+  const title = statusText(firm, order)
+  if (!order.taker_id) return { title, content: '用户已付款，先接单的律师为其提供服务' }
+  const lawyer = rowOf(firm.people, lawyerOf(firm, order))
+  if (lawyer !== me) return { title, content: `该订单已由${lawyer.name}律师承办` }
   const refund = lastRefund(firm, order)
   if (refund?.status === refundStatus.asked) {
     return { title, content: refund.is_lawyers ? '退款申请已提交，等待用户确认' : '退款处理中，请及时处理' }
   }
-  const isBare = status === FuWuZhong && !project_id && needsDeliverable(firm, order)
+  const status = statusOf(firm, order)
+  const isBare = status === FuWuZhong && !order.project_id && needsDeliverable(firm, order)
   return { title, content: isBare ? '请及时登记案件并为用户提供服务' : remarks[status] }
 }
 
@@ -77,10 +79,7 @@ function casePart(firm: Firm, me: Person, order: Order) {
       const { name, id_number } = rowOf(firm.clients, party.id)
       return { name, id_number }
     })
-  // A case that was there before the order has a fee of its own.
-  const ordered = { charge_type: CHARGE_TYPE.Quota, pay_type: TYPE_AND_PAY_TYPE.Disposable }
-  const isOwn = each.form?.order_id === order.id
-  const form = isOwn ? editInfo(firm, each) : ordered
+  const form = editInfo(firm, each)
   const [charge_type_text, pay_type_text] = chargeNames(firm, form)
   const rates = feeOf(firm, form).risk_percent_info?.map((band) => ({
     rate_name: band.risk_value_type_text,
@@ -109,10 +108,7 @@ function casePart(firm: Firm, me: Person, order: Order) {
       charge_type_text,
       pay_type_text,
       list: [
-        ...(isOwn
-          ? feeEntries(firm, each)
-          : [{ relate_name: '收费金额', remark: '', amount: order.price }]
-        ).map(({ relate_name, remark, amount }) => ({
+        ...feeEntries(firm, each).map(({ relate_name, remark, amount }) => ({
           field_name: remark || relate_name,
           value: `¥${amount}`,
         })),
@@ -125,17 +121,59 @@ function casePart(firm: Firm, me: Person, order: Order) {
 const contactOf = ({ clientContacts }: Firm, { id, name, phone }: Client) =>
   clientContacts.find(({ client_id }) => client_id === id) ?? { name, mobile: phone }
 
+/** What was paid when the order was made, and later by codes. */
+function payRecords(firm: Firm, me: Person, order: Order) {
+  const { id, createtime, price } = order
+  const each = caseOfOrder(firm, order)
+  const received = each && paymentsOf(firm, each).filter(({ amount }) => amount > 0)
+  const byCode = firm.codePayments.filter(({ received_id }) =>
+    received?.some((one) => one.id === received_id),
+  )
+  const isBought = received ? received.length > byCode.length : booksOf(firm, order).isCleared
+  const purchase = {
+    transaction_id: `42000${createtime}${id}`,
+    paytime: timeText(createtime + 60),
+    pay_price: price,
+    pay_method: '微信支付',
+  }
+  return [
+    ...(isBought ? [purchase] : []),
+    ...byCode
+      .map((payment) => paymentRecord(firm, me, payment))
+      .map(({ transaction_id, paytime, total_pay_price, pay_type }) => ({
+        transaction_id,
+        paytime,
+        pay_price: total_pay_price,
+        pay_method: pay_type,
+      })),
+  ]
+}
+
+/** A closed order asks for nothing more. */
+function payInfo(firm: Firm, order: Order): ServiceOrderDetail['pay_info'] {
+  const { asked, received, owed } = booksOf(firm, order)
+  const isWaiting = isUnpaid(statusOf(firm, order))
+  const paid = received || !isWaiting ? received : null
+  return {
+    order_price: asked,
+    pay_price: null,
+    total_pay_price: paid,
+    surplus_pay_price: isWaiting ? owed : null,
+    need_pay_price: isWaiting ? owed : paid,
+  }
+}
+
 function detail(firm: Firm, me: Person, order: Order): ServiceOrderDetail {
-  const { id, status, price, order_no, createtime, start_end_time, files } = order
+  const { order_no, createtime, files } = order
   const contact = contactOf(firm, rowOf(firm.clients, order.client_id))
-  const paid = paidFor(firm, order)
+  const period = periodOf(firm, order)
   const { project, client_info, receive_info } = casePart(firm, me, order)
   return {
-    status,
-    status_text: statusText(order),
+    status: statusOf(firm, order),
+    status_text: statusText(firm, order),
     header: headerOf(firm, me, order),
-    is_vip: start_end_time.length > 0,
-    start_end_time: start_end_time.length ? (start_end_time as [string, string]) : '',
+    is_vip: period.length > 0,
+    start_end_time: period.length ? (period as [string, string]) : '',
     writ: files.length > 0,
     need_writ: needsDeliverable(firm, order),
     project,
@@ -143,32 +181,16 @@ function detail(firm: Firm, me: Person, order: Order): ServiceOrderDetail {
     receive_info,
     service: {
       ...orderRecord(firm, order).service_info,
-      lawyer_name: order.taker_id ? rowOf(firm.people, order.taker_id).name : '',
+      lawyer_name: order.taker_id ? rowOf(firm.people, lawyerOf(firm, order)).name : '',
     },
     order_info: {
       order_no,
       createtime: timeText(createtime),
       contact_name: contact.name,
       contact_mobile: contact.mobile,
-      pay_record:
-        isUnpaid(order) || !(paid || lastRefund(firm, order))
-          ? []
-          : [
-              {
-                transaction_id: `42000${createtime}${id}`,
-                paytime: timeText(createtime + 60),
-                pay_price: price,
-                pay_method: '微信支付',
-              },
-            ],
+      pay_record: payRecords(firm, me, order),
     },
-    pay_info: {
-      order_price: price,
-      pay_price: null,
-      total_pay_price: isUnpaid(order) ? null : paid,
-      surplus_pay_price: isUnpaid(order) ? price : null,
-      need_pay_price: status === YiGuanBi && !lastRefund(firm, order) ? null : price,
-    },
+    pay_info: payInfo(firm, order),
     user: { id: order.client_id },
     button_option: actionsOf(firm, me, order),
   }
@@ -197,12 +219,12 @@ function serviceInfo(firm: Firm, order: Order): OrderServiceInfo {
     step: terms.current_step ?? '',
     content: terms.content ?? '',
     method: [1, 1],
-    order_price: order.price,
+    order_price: booksOf(firm, order).asked,
     start_end_time,
     service_id: order.service_id,
     user_id: order.client_id,
     image_url: service_info.image,
-    status: order.status,
+    status: statusOf(firm, order),
   }
 }
 
@@ -219,21 +241,33 @@ function sentTerms(body: Body) {
   }
 }
 
-function editService({ firm, me }: Caller, body: Body): Order {
+/** Another price is one sum, whatever the terms were before. */
+const feeOfPrice = (amount: number) => ({
+  charge_type: CHARGE_TYPE.Quota,
+  pay_type: TYPE_AND_PAY_TYPE.Disposable,
+  amount,
+})
+
+function editService(caller: Caller, body: Body): Order {
+  const { firm, me } = caller
   const order = orderFor(firm, me, body.order_id, 'edit')
   const price = Number(body.price)
   if (!(price > 0)) refuse('委托金额不能为0')
-  if (price !== order.price && paidFor(firm, order)) refuse('用户已付款，不能修改委托金额')
+  const { asked, received, isCleared } = booksOf(firm, order)
+  const isNewPrice = price !== asked
+  if (isNewPrice && isCleared) refuse('用户已付款，不能修改委托金额')
+  if (price < received) refuse(`委托金额不能低于用户已付的${received}元`)
   const each = caseOfOrder(firm, order)
   const terms = sentTerms(body)
   if (each) {
     if (caseRow(firm, me, each).approve_id) refuse('请先撤回案件的审批')
     const { contract_info, attachments_info, ...form } = editInfo(firm, each)
-    amend(firm, each, () => fill(firm, me, each, { ...form, ...terms, amount: price }))
+    const fee = isNewPrice ? feeOfPrice(price) : {}
+    amend(firm, each, () => fill(caller, each, { ...form, ...terms, ...fee }))
   } else {
     order.terms = terms
   }
-  order.price = price
+  if (isNewPrice) order.price = price
   return order
 }
 
@@ -257,8 +291,10 @@ function addService({ firm, me }: Caller, body: Body): Order {
 function clientOf(firm: Firm, me: Person, { order_id, client_id }: Body): Client {
   const order = rowOf(ownOrders(firm, me), order_id)
   const ids = [order.client_id, ...(caseOfOrder(firm, order)?.client_ids ?? [])]
-  const client = rowOf(firm.clients, client_id)
-  return ids.includes(client.id) ? client : refuse('该客户不属于此订单')
+  return rowOf(
+    firm.clients.filter(({ id }) => ids.includes(id)),
+    client_id,
+  )
 }
 
 function clientInfo(firm: Firm, me: Person, body: Body): OrderClientInfo {

@@ -2,24 +2,27 @@ import type { InvoiceApplyRecord } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { openOrder } from '../rules/orders.ts'
+import { booksOf } from '../rules/books.ts'
+import { lawyerOf, openOrder } from '../rules/orders.ts'
+import type { Order } from '../seed/business.ts'
 import type { InvoiceRequest } from '../seed/invoice-requests.ts'
 import type { Person } from '../seed/people.ts'
 
 function requestOf(firm: Firm, me: Person, id: unknown) {
-  const request = rowOf(firm.invoiceRequests, id)
+  const request = rowOf(firm.invoiceRequests, Number(id))
   return { request, order: openOrder(firm, me, request.order_id) }
 }
 
-const mayDecide = ({ status }: InvoiceRequest, taker_id: number, me: Person) =>
-  status === 1 && taker_id === me.id
+const mayDecide = (firm: Firm, me: Person, { status }: InvoiceRequest, order: Order) =>
+  status === 1 && lawyerOf(firm, order) === me.id
 
 export const calls: Calls = {
   '/v1/user/app/order/invoice_info'({ id }, { firm, me }): InvoiceApplyRecord {
     const { request, order } = requestOf(firm, me, id)
     const client = rowOf(firm.clients, order.client_id)
     const contact = firm.clientContacts.find(({ client_id }) => client_id === client.id)
-    const decides = mayDecide(request, order.taker_id, me)
+    const decides = mayDecide(firm, me, request, order)
+    const { received } = booksOf(firm, order)
     const { header_type, invoice_type, invoice_method, company_name, company_tax, is_paper } = request
     return {
       header: {
@@ -30,7 +33,7 @@ export const calls: Calls = {
         approve_status: request.status,
       },
       body: {
-        price: `${order.price}元`,
+        price: `${received}元`,
         header_type,
         invoice_type,
         invoice_method,
@@ -44,14 +47,15 @@ export const calls: Calls = {
         client_address: is_paper ? (contact?.address ?? '') : '',
         client_email: request.email,
       },
-      button_option: { pass: decides, refuse: decides },
+      button_option: { pass: decides && received > 0, refuse: decides },
     }
   },
   '/v1/user/app/order/deal_invoice'({ id, operate, comment }, { firm, me }) {
     const { request, order } = requestOf(firm, me, id)
-    if (!mayDecide(request, order.taker_id, me)) refuse('该申请已处理，请刷新后查看')
+    if (!mayDecide(firm, me, request, order)) refuse('该申请已处理，请刷新后查看')
     const reason = String(comment ?? '').trim()
     if (operate === 'refuse' && !reason) refuse('请输入拒绝理由')
+    if (operate !== 'refuse' && !booksOf(firm, order).received) refuse('用户没有已付金额，不能开票')
     Object.assign(request, { status: operate === 'refuse' ? -1 : 2, comment: reason })
   },
 }

@@ -15,7 +15,7 @@ const memberList = ({ people, options }: Firm, { team }: Case): CaseDetail['memb
 
 /** Who is not on the case sees its overview only. */
 function tabsOf(firm: Firm, me: Person, each: Case) {
-  if (!isInsider(each, me)) return ['overview']
+  if (!isInsider(firm, each, me)) return ['overview']
   if (firm.memberships.some(({ project_id }) => project_id === each.id))
     return ['overview', 'member', 'vip_right', 'vip_task', 'project_task', 'relatedDoc']
   return lawsuits.includes(each.category_id)
@@ -26,12 +26,13 @@ function tabsOf(firm: Firm, me: Person, each: Case) {
 export const calls: Calls = {
   '/api/project/detail_for_app'({ id }, { firm, me }): CaseDetail {
     const each = caseOf(firm, me, id)
+    const row = caseRow(firm, me, each)
     return {
       ...baseInfo(firm, each),
-      ...caseRow(firm, me, each),
+      ...row,
       source: each.source,
       source_text: optionName(firm, 'source', each.source),
-      is_cleared_text: each.is_cleared ? '已结清' : '未结清',
+      is_cleared_text: row.is_cleared ? '已结清' : '未结清',
       tabs: tabsOf(firm, me, each),
       member_list: memberList(firm, each),
     }

@@ -1,7 +1,12 @@
 import dayjs from 'dayjs'
 import type { CaseRoleTab } from '../../src/api/case-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
+import { refuse } from '../answer.ts'
+import { formOf } from '../rules/approvals.ts'
+import { booksOf } from '../rules/books.ts'
+import { endTodo } from '../rules/case-tasks.ts'
 import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
 import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
@@ -62,18 +67,31 @@ export function myCases(firm: Firm, me: Person, query: Body) {
 const countedTabs = (cases: Case[], me: Person): CaseRoleTab[] =>
   roleTabs.map((tab) => ({ ...tab, total: cases.filter((each) => hasRole(each, me, tab.id)).length }))
 
-/** Everything that is kept of a case beside its own record. */
-function forget(firm: Firm, { id }: Case) {
+/** What is kept of a case goes with it; what also stands by itself lets go of it. */
+function forget(firm: Firm, { id, team }: Case) {
   const isOther = ({ project_id }: { project_id: number }) => project_id !== id
   firm.lawsuitStages = firm.lawsuitStages.filter(isOther)
   firm.testimonies = firm.testimonies.filter(isOther)
   firm.limitations = firm.limitations.filter(isOther)
   firm.caseContacts = firm.caseContacts.filter(isOther)
+  firm.paymentCodes = firm.paymentCodes.filter(isOther)
+  for (const task of firm.caseTasks) if (task.project_id === id) endTodo(firm, task)
+  firm.caseTasks = firm.caseTasks.filter(isOther)
+  firm.schedules = firm.schedules.filter(
+    ({ category, relate_id }) => category !== ScheduleCategory.Court || relate_id !== id,
+  )
+  for (const each of [...firm.schedules, ...firm.logEntries]) if (each.relate_id === id) each.relate_id = 0
   firm.activities = firm.activities.filter(
     ({ relate_type, relate_id }) => relate_type !== 'project' || relate_id !== id,
   )
   firm.libraries.delete(id)
-  for (const order of firm.orders) if (order.project_id === id) order.project_id = 0
+  const order = firm.orders.find(({ project_id }) => project_id === id)
+  if (order) Object.assign(order, { project_id: 0, taker_id: team[0].admin_id })
+  for (const approval of firm.approvals.filter(({ project_id }) => project_id === id)) {
+    // It still shows what was applied for.
+    formOf(firm, approval)
+    approval.project_id = 0
+  }
   for (const followed of firm.stars.values()) followed.delete(id)
 }
 
@@ -99,11 +117,13 @@ export const calls: Calls = {
   '/api/project/del_for_app'({ id }, { firm, me }) {
     const each = caseFor(firm, me, id, 'delete')
     releasePayments(firm, each)
-    remove(firm.cases, each)
     forget(firm, each)
+    remove(firm.cases, each)
   },
   '/api/project/cancel_case'({ id }, { firm, me }) {
     const each = caseFor(firm, me, id, 'cancel_case')
+    const isOrdered = firm.orders.some(({ project_id }) => project_id === each.id)
+    if (isOrdered && booksOf(firm, each).received) refuse('用户已付款，请先在订单中退款')
     each.status = CASE_STATUS_ENUM.Revoked
     each.end_case_time = dayjs().format('YYYY-MM-DD')
     logActivity(firm, me, each.id, { title: '取消了案件' })

@@ -5,15 +5,9 @@ import { timeText, type Calls } from '../area.ts'
 import { orderRecord } from '../rules/business.ts'
 import { refundOrder } from '../rules/case-outcomes.ts'
 import type { Firm } from '../firm.ts'
-import {
-  askRefund,
-  lastRefund,
-  paidFor,
-  refundsOf,
-  refuseRefund,
-  withdrawRefund,
-} from '../rules/order-refunds.ts'
-import { actionsOf, openOrder, orderFor } from '../rules/orders.ts'
+import { booksOf, refundsOf } from '../rules/books.ts'
+import { askRefund, lastRefund, periodOf, refuseRefund, withdrawRefund } from '../rules/order-refunds.ts'
+import { actionsOf, lawyerOf, openOrder, orderFor } from '../rules/orders.ts'
 import type { Order } from '../seed/business.ts'
 import { coded } from '../seed/options.ts'
 import { refundReasons, refundStatus, refundTypes, type OrderRefund } from '../seed/order-refunds.ts'
@@ -101,10 +95,10 @@ function record(firm: Firm, me: Person, order: Order, isWhole: boolean): RefundR
     button_option: {
       agree_reject: deal_refund,
       reject_reject: deal_refund,
-      cancel: current.status === asked && current.is_lawyers && order.taker_id === me.id,
+      cancel: current.status === asked && current.is_lawyers && lawyerOf(firm, order) === me.id,
     },
-    pay_info: { total_pay_price: paidFor(firm, order) },
-    start_end_time: order.start_end_time,
+    pay_info: { total_pay_price: booksOf(firm, order).received },
+    start_end_time: periodOf(firm, order),
   }
 }
 

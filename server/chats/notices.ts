@@ -1,5 +1,6 @@
 import type { Firm } from '../firm.ts'
 import { noticeAccount } from '../messaging.ts'
+import { booksOf } from '../rules/books.ts'
 import { copyNotice } from '../rules/work-logs.ts'
 import { customLetter, type Letter } from './letter.ts'
 
@@ -13,8 +14,8 @@ export function notices(firm: Firm): Letter[] {
   const own = cases.find(({ team }) => team.some(({ admin_id }) => admin_id === account))!
   const approval = approvals.find(({ received }) => received.includes(account)) ?? approvals[0]
   const [request] = firm.invoiceRequests
-  const { client_id, price } = orders.find(({ id }) => id === request.order_id)!
-  const buyer = firm.clients.find(({ id }) => id === client_id)!
+  const order = orders.find(({ id }) => id === request.order_id)!
+  const buyer = firm.clients.find(({ id }) => id === order.client_id)!
   const business = ['system-dynamic', '[业务动态]'] as const
   const rows: [age: number, kind: readonly [data: string, description: string], extension: object][] = [
     [
@@ -28,7 +29,7 @@ export function notices(firm: Firm): Letter[] {
       {
         id: request.id,
         title: '开票申请',
-        content: `客户${buyer.name}申请开具服务费发票，金额${price}元`,
+        content: `客户${buyer.name}申请开具服务费发票，金额${booksOf(firm, order).received}元`,
       },
     ],
     [

@@ -1,53 +1,87 @@
 import dayjs from 'dayjs'
+import type { CaseChangeBody } from '../../src/api/approval-case-record.ts'
+import type { ApprovalWith } from '../../src/api/approval-record.ts'
+import type { FeeSectionData } from '../../src/api/case-form-record.ts'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
-import { listOf, rowOf, today, type Body } from '../area.ts'
+import { listOf, rowOf, today, type Body, type Caller } from '../area.ts'
+import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
 import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
-import { editInfo, formerForm } from './case-edit-info.ts'
-import { paymentsOf, settleFee } from './case-finance.ts'
-import { feeOf, fill } from './case-form.ts'
+import { editInfo, feePart } from './case-edit-info.ts'
+import { fill, setFee } from './case-form.ts'
 import type { Firm } from '../firm.ts'
-import { ownCase } from './order-fees.ts'
-import { payRefund } from './order-refunds.ts'
+import { checkedRefund, recordRefund } from './order-refunds.ts'
 import type { Approval } from '../seed/approvals.ts'
-import type { Case, StoredCaseForm } from '../seed/cases.ts'
+import type { Case } from '../seed/cases.ts'
 import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
-function payBack(firm: Firm, each: Case, total: number) {
+function bookRefund(firm: Firm, each: Case, amount: number) {
   for (const payment of paymentsOf(firm, each)) payment.isFormer = true
-  if (!total) return
+  if (!amount) return
   const { name: payer } = rowOf(firm.clients, each.client_ids[0])
-  receive(firm, { project_id: each.id, payer, amount: -total, time: dayjs().unix() })
+  receive(firm, { project_id: each.id, payer, amount: -amount, time: dayjs().unix() })
 }
 
-/** Releases the client from a part of the fee. */
-function lowerFee(firm: Firm, each: Case, released: Body) {
-  const fee = remainingFee(firm, each, released)
-  each.form = { ...(each.form ?? formerForm(firm, each)), ...fee } as StoredCaseForm
-  each.amount = feeOf({ ...fee })
-  settleFee(firm, each)
+/** The one way back for money: the case that received it pays, is owed it no more, and the client's request tells it. */
+function payBack(
+  firm: Firm,
+  amount: number,
+  { each, fee, refund }: { each?: Case; fee?: Partial<FeeSectionData>; refund?: OrderRefund },
+) {
+  if (each) {
+    bookRefund(firm, each, amount)
+    setFee(firm, each, fee!)
+  }
+  if (refund && amount) recordRefund(firm, refund, amount)
+}
+
+/** Pays back what was asked for about an order, or what was agreed on instead. */
+export function refundOrder(firm: Firm, refund: OrderRefund, agreed: Body = {}) {
+  const order = rowOf(firm.orders, refund.order_id)
+  const { amount, start_end_time } = checkedRefund(firm, order, {
+    money: agreed.money ?? refund.amount,
+    start_end_time: agreed.start_end_time ?? refund.start_end_time,
+  })
+  const each = caseOfOrder(firm, order)
+  if (start_end_time.length) {
+    refund.start_end_time = start_end_time
+    if (each) amend(firm, each, () => Object.assign(each, { start_end_time }))
+    else Object.assign(order.terms, { start_end_time })
+  }
+  if (!each) return payBack(firm, amount, { refund })
+  const { asked, received } = booksOf(firm, each)
+  const released = excess(amount, excess(received, asked))
+  payBack(firm, amount, { each, fee: remainingFee(firm, each, { amount: released }), refund })
+}
+
+/** A change that leaves the fee alone keeps it as it stands by now. */
+function agreedTerms(firm: Firm, each: Case, approval: Approval): Body {
+  const { body } = formOf(firm, approval) as ApprovalWith<CaseChangeBody>
+  const sent = sentOf(firm, approval)
+  if (body.new_amount_info) return sent
+  const { pay_mode_type, pay_mode, ...fee } = feePart({ ...editInfo(firm, each) })
+  return { ...sent, ...fee }
 }
 
 /** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
-export function changeCase(each: Case, approval: Approval, firm: Firm) {
-  // The approval goes on showing the case as it was.
-  formOf(firm, approval)
-  const sent = sentOf(firm, approval)
-  payBack(firm, each, refundTotal(refundFigures(firm, each, sent)))
+export function changeCase(each: Case, approval: Approval, caller: Caller) {
+  const { firm } = caller
+  const terms = agreedTerms(firm, each, approval)
+  bookRefund(firm, each, refundTotal(refundFigures(firm, each, terms)))
   const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
-  const isNewContract = Number(sent.is_norm) === 1 || listOf(sent.new_contract).length > 0
+  const isNewContract = Number(terms.is_norm) === 1 || listOf(terms.new_contract).length > 0
   const form = {
-    ...sent,
+    ...terms,
     remark: each.contract_remark,
-    ...(isNewContract ? { contract: sent.new_contract } : { is_norm, paper_copies, contract }),
-    attachments: listOf(sent.attachments).length ? sent.attachments : attachments,
+    ...(isNewContract ? { contract: terms.new_contract } : { is_norm, paper_copies, contract }),
+    attachments: listOf(terms.attachments).length ? terms.attachments : attachments,
   }
-  amend(firm, each, () => fill(firm, rowOf(firm.people, approval.admin_id), each, form))
-  settleFee(firm, each)
+  const applicant = rowOf(firm.people, approval.admin_id)
+  amend(firm, each, () => fill({ ...caller, me: applicant }, each, form))
 }
 
 const { Unwound, Revoked } = CASE_STATUS_ENUM
@@ -58,23 +92,18 @@ const endings: Record<number, number | undefined> = {
 
 /** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
 export function unwindCase(each: Case, approval: Approval, firm: Firm) {
-  formOf(firm, approval)
   const sent = sentOf(firm, approval)
-  payBack(firm, each, refundTotal(refundFigures(firm, each, remainingTerms(firm, each, sent))))
-  lowerFee(firm, each, sent)
+  const terms = remainingTerms(firm, each, sent)
+  const status = endings[Number(sent.type)]
+  payBack(firm, refundTotal(refundFigures(firm, each, terms)), {
+    each,
+    // What success is worth stays open only while the case goes on.
+    fee: status ? terms : remainingFee(firm, each, sent),
+    refund: firm.orderRefunds.find(
+      (refund) => refund.id === Number(sent.order_refund_id) && refund.status === refundStatus.asked,
+    ),
+  })
   const returned = listOf(sent.return_invoice_ids).map(Number)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
-  const refund = firm.orderRefunds.find(({ id }) => id === Number(sent.order_refund_id))
-  if (refund?.status === refundStatus.asked) payRefund(firm, refund)
-  const status = endings[Number(sent.type)]
   if (status) Object.assign(each, { status, end_case_time: today() })
-}
-
-/** Pays back what was agreed on for an order. The case that was registered for it gives it, and is owed it no more. */
-export function refundOrder(firm: Firm, refund: OrderRefund, agreed?: Body) {
-  payRefund(firm, refund, agreed)
-  const each = ownCase(firm, rowOf(firm.orders, refund.order_id))
-  if (!each) return
-  payBack(firm, each, refund.refunded)
-  lowerFee(firm, each, { amount: refund.refunded })
 }

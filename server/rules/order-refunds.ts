@@ -1,9 +1,13 @@
 import dayjs from 'dayjs'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
+import { sum } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, rowOf, type Body } from '../area.ts'
+import { booksOf, caseOfOrder, refundsOf } from './books.ts'
 import type { Firm } from '../firm.ts'
+import { categoryOf } from './orders.ts'
 import type { Order } from '../seed/business.ts'
+import { yearly } from '../seed/cases.ts'
 import {
   endingRefund,
   refundReasons,
@@ -13,7 +17,7 @@ import {
 } from '../seed/order-refunds.ts'
 
 const { asked, paid, failed, refused, withdrawn } = refundStatus
-const { FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
+const { YiGuanBi } = ORDER_STATUS_ENUM
 
 export const refundTexts: Record<number, string> = {
   [asked]: '退款中',
@@ -22,37 +26,29 @@ export const refundTexts: Record<number, string> = {
   [refused]: '已拒绝退款',
 }
 
-export const refundsOf = ({ orderRefunds }: Firm, { id }: Order) =>
-  orderRefunds.filter(({ order_id }) => order_id === id)
-
 export const lastRefund = (firm: Firm, order: Order) => refundsOf(firm, order).at(-1)
 
-const cents = (amount: number) => Math.round(amount * 100)
-
-/** What the client has paid and not got back. */
-export function paidFor(firm: Firm, order: Order) {
-  const refunds = refundsOf(firm, order)
-  const wasPaid = order.status === FuWuZhong || order.status === YiWanJie || refunds.length > 0
-  return wasPaid
-    ? refunds.reduce((left, { refunded }) => left - cents(refunded), cents(order.price)) / 100
-    : 0
+/** The period of a service by the year, which a case holds as soon as there is one. */
+export function periodOf(firm: Firm, order: Order): string[] {
+  const { start_end_time = [] } = caseOfOrder(firm, order) ?? order.terms
+  return yearly.includes(categoryOf(firm, order)) ? start_end_time : []
 }
 
-/** An amount that can go back. */
-function refundable(firm: Firm, order: Order, money: unknown) {
-  const amount = cents(Number(money)) / 100
-  if (!(amount > 0)) refuse('请输入退款金额')
-  if (amount > paidFor(firm, order)) refuse('退款金额不能超过用户已付金额')
-  return amount
-}
-
-/** The rest of a membership's period; other services have none. */
-function remainingPeriod({ start_end_time: period }: Order, value: unknown) {
+/** The rest of it; other services have none. */
+function remainingPeriod(period: string[], value: unknown) {
   const rest = listOf(value).map(String)
   if (!period.length || !rest.length) return []
   const [from, to] = rest
   const isWithin = to <= period[1] && from <= to
   return rest.length === 2 && isWithin ? rest : refuse('请选择订单服务期内的退款后服务期')
+}
+
+/** What may go back is what came in and has not gone back. */
+export function checkedRefund(firm: Firm, order: Order, { money, start_end_time }: Body) {
+  const amount = sum([money])
+  if (!(amount > 0)) refuse('请输入退款金额')
+  if (amount > booksOf(firm, order).received) refuse('退款金额不能超过用户已付金额')
+  return { amount, start_end_time: remainingPeriod(periodOf(firm, order), start_end_time) }
 }
 
 export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: boolean): OrderRefund {
@@ -69,7 +65,6 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
     other_reason: String(body.other_reason ?? ''),
     remark: String(body.remark ?? ''),
     files: firm.files.filter(({ id }) => wanted.includes(id)),
-    amount: refundable(firm, order, body.money),
     agreed: 0,
     refunded: 0,
     status: asked,
@@ -77,7 +72,7 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
     decide_time: 0,
     answer: '',
     answer_files: [],
-    start_end_time: remainingPeriod(order, body.start_end_time),
+    ...checkedRefund(firm, order, body),
   }
   firm.orderRefunds.push(refund)
   return refund
@@ -86,18 +81,11 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
 const decide = (refund: OrderRefund, status: number, more: Partial<OrderRefund> = {}) =>
   Object.assign(refund, { status, decide_time: dayjs().unix(), ...more })
 
-/** Pays back what was asked for, or what was agreed on instead. Then an order may be over. */
-export function payRefund(
-  firm: Firm,
-  refund: OrderRefund,
-  { money = refund.amount, start_end_time }: Body = {},
-) {
+/** Tells that money has gone back. Then an order may be over. */
+export function recordRefund(firm: Firm, refund: OrderRefund, amount: number) {
+  decide(refund, paid, { agreed: amount, refunded: amount })
   const order = rowOf(firm.orders, refund.order_id)
-  const amount = refundable(firm, order, money)
-  const rest = remainingPeriod(order, start_end_time ?? refund.start_end_time)
-  decide(refund, paid, { agreed: amount, refunded: amount, start_end_time: rest })
-  if (rest.length) order.start_end_time = rest
-  if (refund.type === endingRefund || !paidFor(firm, order)) order.status = YiGuanBi
+  if (refund.type === endingRefund || !booksOf(firm, order).received) order.status = YiGuanBi
 }
 
 export function refuseRefund(firm: Firm, refund: OrderRefund, { reason, file }: Body) {

@@ -8,10 +8,11 @@ import {
 import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf, timeText } from '../area.ts'
+import { booksOf, caseOfOrder } from './books.ts'
 import { orderRecord } from './business.ts'
 import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts'
 import type { Firm } from '../firm.ts'
-import { lastRefund, paidFor, refundTexts } from './order-refunds.ts'
+import { lastRefund, refundTexts } from './order-refunds.ts'
 import type { Order } from '../seed/business.ts'
 import { isConcernedWith } from './work-orders.ts'
 import type { Case } from '../seed/cases.ts'
@@ -19,7 +20,7 @@ import { refundStatus } from '../seed/order-refunds.ts'
 import type { Person } from '../seed/people.ts'
 
 const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
-const { Unaccepted, Registered, Accepting, Accepted, Unwound } = CASE_STATUS_ENUM
+const { Unaccepted, Registered, Accepting, Accepted, Unwound, Revoked } = CASE_STATUS_ENUM
 
 export const orderStatuses: Record<number, string> = {
   [DaiXiaDan]: '待下单',
@@ -29,17 +30,36 @@ export const orderStatuses: Record<number, string> = {
   [YiGuanBi]: '已关闭',
 }
 
-export const statusText = ({ taker_id, status }: Order) => (taker_id ? orderStatuses[status] : '待接单')
+/** Where an order stands by now: it is served once it is paid, and closed when its case is given up. */
+export function statusOf(firm: Firm, order: Order): Order['status'] {
+  const each = caseOfOrder(firm, order)
+  if (each?.status === Unwound || each?.status === Revoked) return YiGuanBi
+  if (order.status === YiWanJie || order.status === YiGuanBi) return order.status
+  const { received, owed } = booksOf(firm, order)
+  if (!owed) return FuWuZhong
+  return order.status === DaiXiaDan && !received ? DaiXiaDan : DaiZhiFu
+}
+
+export const statusText = (firm: Firm, order: Order) =>
+  order.taker_id ? orderStatuses[statusOf(firm, order)] : '待接单'
+
+/** Who serves an order: with a case, whoever leads that. */
+export const lawyerOf = (firm: Firm, order: Order) =>
+  caseOfOrder(firm, order)?.team[0].admin_id ?? order.taker_id
 
 /** What stands in a lawyer's list. */
-export const ownOrders = ({ orders }: Firm, me: Pick<Person, 'id'>) =>
-  orders.filter(({ taker_id, is_deleted }) => taker_id === me.id && !is_deleted)
+export const ownOrders = (firm: Firm, me: Pick<Person, 'id'>) =>
+  firm.orders.filter((order) => lawyerOf(firm, order) === me.id && !order.is_deleted)
+
+/** Whether somebody serves an order of a client that is not over. */
+export const isServing = (firm: Firm, me: Pick<Person, 'id'>, client: number) =>
+  ownOrders(firm, me).some((order) => order.client_id === client && statusOf(firm, order) < YiWanJie)
 
 /** An order that the caller serves, served before he passed it on, may still take, or has a work order about. */
 export function openOrder(firm: Firm, me: Person, id: unknown): Order {
-  const order = rowOf(firm.orders, id)
+  const order = rowOf(firm.orders, Number(id))
   const isOpen = order.taker_id
-    ? [order.taker_id, ...order.former_ids].includes(me.id)
+    ? [lawyerOf(firm, order), order.taker_id, ...order.former_ids].includes(me.id)
     : me.is_lawyer && order.status === FuWuZhong
   const isConcerned = firm.workOrders.some(
     (each) => each.order_id === order.id && isConcernedWith(firm, me, each),
@@ -67,7 +87,6 @@ export function addOrder({ orders }: Firm, me: Person, given: NewOrder): Order {
     former_ids: [],
     files: [],
     finish_time: 0,
-    start_end_time: [],
     terms: {},
     is_deleted: false,
     ...given,
@@ -80,15 +99,12 @@ export function addOrder({ orders }: Firm, me: Person, given: NewOrder): Order {
 export const needsDeliverable = (firm: Firm, order: Order) =>
   ![CATEGORY_ENUM.Consult, CATEGORY_ENUM.PerennialConsultant].includes(categoryOf(firm, order) as never)
 
-export const caseOfOrder = ({ cases }: Firm, { project_id }: Order) =>
-  project_id ? rowOf(cases, project_id) : undefined
-
-export const isUnpaid = ({ status }: Order) => status === DaiXiaDan || status === DaiZhiFu
+export const isUnpaid = (status: Order['status']) => status === DaiXiaDan || status === DaiZhiFu
 
 /** Whether a case's form can be opened again, at the latest once its registration has been withdrawn. */
 function canEditCase(firm: Firm, me: Person, order: Order) {
   const each = caseOfOrder(firm, order)
-  if (!each) return isUnpaid(order)
+  if (!each) return isUnpaid(statusOf(firm, order))
   const approval = pendingApproval(firm, each)
   const isRegistering = approval?.approve_type === 'project_approve_accept' && approval.admin_id === me.id
   return !!caseActionsOf(firm, me, each).edit || isRegistering
@@ -97,17 +113,21 @@ function canEditCase(firm: Firm, me: Person, order: Order) {
 /** What the caller may do now. A phone call needs no case, and can be given back or ended as it is. */
 export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
   if (!order.taker_id) return { get: me.is_lawyer }
-  if (order.taker_id !== me.id) return {}
-  const { status, send_count } = order
+  if (lawyerOf(firm, order) !== me.id) return {}
+  const { send_count } = order
+  const status = statusOf(firm, order)
+  const isWaiting = isUnpaid(status)
+  const { received } = booksOf(firm, order)
   const each = caseOfOrder(firm, order)
   const refund = lastRefund(firm, order)
   const isAsked = refund?.status === refundStatus.asked
   const unwinding =
     each && pendingApproval(firm, each)?.approve_type === 'project_approve_unwind_refund_revoke'
-  const isServing = status === FuWuZhong && !isAsked && !unwinding
+  const isSettled = !isAsked && !unwinding
+  const isServing = status === FuWuZhong && isSettled
   const needsCase = isServing && !each && categoryOf(firm, order) !== CATEGORY_ENUM.Consult
   const isAccepted = !!each && originStatus(each) >= Accepted
-  const canSend = isUnpaid(order) && isAccepted
+  const canSend = isWaiting && isAccepted
   const canEnd = isServing && !needsCase && (!each || isAccepted)
   const decides = isAsked && !refund.is_lawyers && !unwinding
   return {
@@ -115,9 +135,9 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
     again_send: canSend && send_count > 0,
     register: needsCase,
     appoint: needsCase,
-    create_project: !each && !needsCase && (isServing || isUnpaid(order)),
-    edit: (isUnpaid(order) || isServing) && canEditCase(firm, me, order),
-    cancel: isUnpaid(order),
+    create_project: !each && !needsCase && (isServing || isWaiting),
+    edit: (isWaiting || isServing) && canEditCase(firm, me, order),
+    cancel: isWaiting && !received,
     cancel_get: isServing && !each,
     consult: status !== YiGuanBi,
     contact_user: status === YiGuanBi,
@@ -127,12 +147,12 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
     reject_refund: decides,
     deal_refund: decides,
     refund: !!refund,
-    begin_refund: isServing && !needsCase && paidFor(firm, order) > 0,
+    begin_refund: (isServing || (isWaiting && isSettled)) && !needsCase && received > 0,
     end_service: canEnd && !needsDeliverable(firm, order),
     end: canEnd,
     del_order: status === YiGuanBi,
-    service: !isUnpaid(order),
-    pay: isUnpaid(order),
+    service: !isWaiting,
+    pay: isWaiting,
   }
 }
 
@@ -178,9 +198,10 @@ function projectOf(firm: Firm, me: Person, order: Order): ServiceOrderRecord['pr
 /** What the lawyer still owes the case; the second of two levels is urgent. */
 function advice(firm: Firm, order: Order): [text: string, level: number] | [] {
   const each = caseOfOrder(firm, order)
-  if (!each) return order.status === FuWuZhong && needsDeliverable(firm, order) ? ['请及时登记案件', 1] : []
+  const status = statusOf(firm, order)
+  if (!each) return status === FuWuZhong && needsDeliverable(firm, order) ? ['请及时登记案件', 1] : []
   if (each.status === Unaccepted) return ['案件尚未提交受理', 2]
-  const isOver = order.status === YiWanJie || order.status === YiGuanBi
+  const isOver = status === YiWanJie || status === YiGuanBi
   return isOver && !each.end_case_time && each.status < Unwound ? ['订单已结束，请及时办理结案', 2] : []
 }
 
@@ -192,7 +213,7 @@ const deliveryTime = (firm: Firm, order: Order) =>
 
 export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderRecord {
   const { order_id, order_no, service_info, user } = orderRecord(firm, order)
-  const { status, send_count, price, project_id, finish_time } = order
+  const { send_count, project_id, finish_time } = order
   const [project_status_msg, project_status_level] = advice(firm, order)
   const refund_status = lastRefund(firm, order)?.status ?? 0
   const due = deliveryTime(firm, order)
@@ -201,9 +222,9 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
   return {
     order_id,
     order_no,
-    status,
-    status_text: statusText(order),
-    pay_price: price.toFixed(2),
+    status: statusOf(firm, order),
+    status_text: statusText(firm, order),
+    pay_price: booksOf(firm, order).asked.toFixed(2),
     send_count,
     user: { id: user.user_id, name: user.name, avatar: user.avatar },
     project_id,

@@ -1,13 +1,16 @@
 import dayjs from 'dayjs'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { sum } from '../../src/utils/money.ts'
 import { amend } from './amendments.ts'
-import { records, rowOf } from '../area.ts'
-import { feePart, formerForm } from './case-edit-info.ts'
-import { feeOf, teamOf } from './case-form.ts'
+import { records, rowOf, type Caller } from '../area.ts'
+import { booksOf, isByPercentage, paymentsOf } from './books.ts'
+import { feePart } from './case-edit-info.ts'
+import { setFee, teamOf } from './case-form.ts'
+import { setTeam } from './case-teams.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../seed/approvals.ts'
-import type { Case, StoredCaseForm } from '../seed/cases.ts'
+import type { Case } from '../seed/cases.ts'
 
 const reminder = 'todo_contract_apply'
 
@@ -37,28 +40,22 @@ export function settleReminder({ todos }: Firm, { id, name }: Case, approval: Ap
   }
 }
 
-/** The case goes on under the new terms. */
-export function renewCase(each: Case, { sent = {}, admin_id }: Approval, firm: Firm) {
+/** The case goes on under the new terms. What the former ones asked for stays due, and is paid first. */
+export function renewCase(each: Case, { sent = {}, admin_id }: Approval, caller: Caller) {
+  const { firm } = caller
   const { admin_list, contractor, start_end_time, is_norm, paper_copies, contract } = sent
-  const applicant = rowOf(firm.people, admin_id)
+  const me = rowOf(firm.people, admin_id)
   const members = records(admin_list)
   // Whoever brought the case in need not work on it.
   const contractorOnly = { admin_id: contractor, project_role_ids: [PROJECT_ROLE_TYPE_ENUM.Contractor] }
   const isMember = !contractor || members.some((member) => member.admin_id === contractor)
-  amend(firm, each, () =>
-    Object.assign(each, {
-      start_end_time,
-      team: teamOf(firm, applicant, isMember ? members : [...members, contractorOnly]),
-      amount: feeOf(sent),
-      // Nothing of the new fee is paid yet.
-      is_cleared: 0,
-      form: {
-        ...(each.form ?? formerForm(firm, each)),
-        ...feePart(sent),
-        is_norm,
-        paper_copies,
-        contract,
-      } as StoredCaseForm,
-    }),
-  )
+  const team = teamOf(firm, me, isMember ? members : [...members, contractorOnly])
+  // What came in for success was due as well.
+  const due = isByPercentage(each) ? Math.max(each.amount, booksOf(firm, each).received) : each.amount
+  for (const payment of paymentsOf(firm, each)) payment.isFormer = true
+  amend(firm, each, () => {
+    Object.assign(each, { start_end_time, former_fees: sum([each.former_fees, due]) })
+    setFee(firm, each, feePart(sent), { is_norm, paper_copies, contract })
+    setTeam({ ...caller, me }, each, team)
+  })
 }

@@ -12,6 +12,7 @@ import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import type { WorkOrder, WorkOrderEntry } from '../seed/work-orders.ts'
 import { isAgent, tellAgent } from './desk.ts'
+import { lawyerOf } from './orders.ts'
 
 const logTypes = ['', '创建工单', '受理工单', '转交给', '跟进', '关闭工单', '重启工单']
 
@@ -63,7 +64,7 @@ function actionsOf(firm: Firm, me: Person, order: WorkOrder): WorkOrderActions {
 /** One that the caller may see, and with which he may do what is asked. */
 export function workOrderFor(firm: Firm, me: Person, id: unknown, action?: WorkOrderAction): WorkOrder {
   if (!isAgent(firm, me)) refuse('您不是客服')
-  const order = rowOf(firm.workOrders, id)
+  const order = rowOf(firm.workOrders, Number(id))
   if (action && !actionsOf(firm, me, order)[action]) refuse('该工单当前不能进行此操作，请刷新后重试')
   return order
 }
@@ -126,7 +127,7 @@ export function workOrderDetail(firm: Firm, me: Person, order: WorkOrder): WorkO
       expect_time_text,
       order_id,
       order_no: service?.order_no ?? '',
-      lawyer_name: nameIn(service?.taker_id),
+      lawyer_name: nameIn(service && lawyerOf(firm, service)),
       create_name: nameIn(creator_id),
       ...handlers(firm, order),
     },

@@ -4,6 +4,7 @@ import type { CaseEditInfo } from '../../src/api/case-form-record.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -23,9 +24,11 @@ export interface Order extends Request {
   /** In the catalogue. */
   service_id: number
   item_name: string
+  /** What the service was sold for. With a case, that knows what the client pays. */
   price: number
+  /** What the client and the lawyer have made of it; `statusOf` knows what follows from its money and its case. */
   status: Code<typeof ORDER_STATUS_ENUM>
-  /** Its case; 0 while it has none. */
+  /** The case that was registered for it; 0 while it has none. */
   project_id: number
   /** How often its lawyer has sent it to the client. */
   send_count: number
@@ -34,8 +37,6 @@ export interface Order extends Request {
   /** What was delivered, and when the service ended; 0 until then. */
   files: FileRecord[]
   finish_time: number
-  /** Of a membership. */
-  start_end_time: string[]
   /** What was agreed about a service that has no case. */
   terms: Partial<OrderTerms>
   /** Its lawyer has taken it out of his list. */
@@ -72,9 +73,9 @@ export interface Demand extends Request {
 
 declare module '../firm.ts' {
   interface Firm {
-    orders: Order[]
-    consultations: Consultation[]
-    demands: Demand[]
+    orders: Guarded<Order>
+    consultations: Guarded<Consultation>
+    demands: Guarded<Demand>
   }
 }
 
@@ -89,7 +90,6 @@ interface OrderDetails {
   /** Days that the service took, and what it gave. */
   days?: number
   file?: string
-  isYearly?: boolean
 }
 
 /** The age is in minutes. What a lawyer offers in a chat has a case before it is paid. */
@@ -110,18 +110,25 @@ const orders: [
   ['徐嘉禾', 13_200, '合同审查', '劳动合同', 1001],
   ['杨清越', 21_900, '合同审查', '买卖合同', 1001],
   ['胡延平', 30_500, '电话咨询', '30分钟', 1001],
-  ['李望舒', 1_500, '合同审查', '房屋租赁合同', 1001, { status: DaiXiaDan, case: '李望舒会员' }],
-  ['王思砚', 2_600, '律师函', '解除合同', 1001, { status: DaiZhiFu, case: '王思砚与', send_count: 1 }],
-  ['李望舒', 43_000, '合同审查', '买卖合同', 1001, { case: '李望舒会员', send_count: 1 }],
-  ['绍兴越陌纺织有限公司', 2_900, '诉讼文书代写', '起诉状，3天内', 1001, { case: '绍兴越陌纺织有限公司与' }],
-  ['杨清越', 18_000, '诉讼文书代写', '答辩状，3天内', 1001, { case: '杨清越与' }],
+  ['李望舒', 1_500, '合同审查', '房屋租赁合同', 1001, { status: DaiXiaDan, case: '李望舒房屋租赁' }],
+  ['王思砚', 2_600, '律师函', '解除合同', 1001, { status: DaiZhiFu, case: '王思砚解除合同', send_count: 1 }],
+  ['李望舒', 43_000, '合同审查', '买卖合同', 1001, { case: '李望舒买卖合同', send_count: 1 }],
+  [
+    '绍兴越陌纺织有限公司',
+    2_900,
+    '诉讼文书代写',
+    '起诉状，3天内',
+    1001,
+    { case: '绍兴越陌纺织有限公司起诉状' },
+  ],
+  ['杨清越', 18_000, '诉讼文书代写', '答辩状，3天内', 1001, { case: '杨清越答辩状' }],
   [
     '绍兴越陌纺织有限公司',
     201_600,
     '企业常年法律顾问',
     '',
     1001,
-    { case: '绍兴越陌纺织有限公司会员', price: 19_800, isYearly: true },
+    { case: '绍兴越陌纺织有限公司会员', price: 19_800 },
   ],
   [
     '林晚照',
@@ -234,11 +241,10 @@ const numbered = (letters: string, { id, createtime }: Request) =>
 const seed: Seed = {
   orders: (firm) =>
     orders.map(([client, age, name, item_name, taker, details = {}], index) => {
-      const { status = FuWuZhong, send_count = 0, days, file, isYearly } = details
+      const { status = FuWuZhong, send_count = 0, days, file } = details
       const base = request(firm, 7001 + index, client, age, taker)
       const service = firm.serviceCatalogue.find((each) => each.name === name)!
       const bought = dayjs.unix(base.createtime)
-      const period = [bought, bought.add(1, 'year').subtract(1, 'day')]
       return {
         ...base,
         order_no: numbered('DD', base),
@@ -251,7 +257,6 @@ const seed: Seed = {
         former_ids: [],
         files: file ? [keep(firm, makeFile(file, [file, client], index), file)] : [],
         finish_time: days ? bought.add(days, 'day').unix() : 0,
-        start_end_time: isYearly ? period.map((day) => day.format('YYYY-MM-DD')) : [],
         terms: {},
         is_deleted: false,
       }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { Code } from '../../src/api/base.ts'
 import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
@@ -24,16 +25,15 @@ export interface InvoiceRequest {
 
 declare module '../firm.ts' {
   interface Firm {
-    invoiceRequests: InvoiceRequest[]
+    invoiceRequests: Guarded<InvoiceRequest>
   }
 }
 
 const seed: Seed = {
-  invoiceRequests({ orders, clients }) {
+  invoiceRequests({ orders, clients, serviceCatalogue }) {
     const company = clients.find(({ name }) => name === '绍兴越陌纺织有限公司')!
-    const order = orders.find(
-      ({ client_id, start_end_time }) => client_id === company.id && start_end_time.length,
-    )!
+    const service = serviceCatalogue.find(({ name }) => name === '企业常年法律顾问')!
+    const order = orders.find(({ service_id }) => service_id === service.id)!
     return [
       {
         id: 7701,

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { leaderOf } from '../rules/organisation.ts'
 import { notAccepted, type Case } from './cases.ts'
@@ -47,7 +49,7 @@ export interface ReceivedPayment {
 
 declare module '../firm.ts' {
   interface Firm {
-    receivedPayments: ReceivedPayment[]
+    receivedPayments: Guarded<ReceivedPayment>
   }
 }
 
@@ -101,28 +103,38 @@ const payerOf = ({ clients }: Firm, { client_ids }: Case) =>
 
 const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 
+/** What was ordered is paid at once, or not yet; of other fees, some still lack a fifth. */
+function paidShare({ orders }: Firm, { id, status, end_case_time }: Case) {
+  const order = orders.find(({ project_id }) => project_id === id)
+  if (order) return order.status < ORDER_STATUS_ENUM.FuWuZhong ? 0 : 1
+  if (notAccepted.includes(status)) return 0
+  return end_case_time || id % 3 === 0 ? 1 : 0.8
+}
+
+function paymentsFor(firm: Firm, each: Case): Omit<ReceivedPayment, 'id'>[] {
+  const share = paidShare(firm, each)
+  if (!share) return []
+  const age = dayjs().diff(each.accept_time, 'day')
+  return instalmentsOf(each).map((due, index) => {
+    const isOpen = index || notAccepted.includes(each.status)
+    const status = each.end_case_time ? allotted : isOpen ? open : firstStatus(firm, each)
+    const amount = due * share
+    return {
+      project_id: each.id,
+      payer: payerOf(firm, each),
+      amount,
+      time: day(Math.round(age / (index * 3 + 1))),
+      status,
+      has_department: true,
+      shares: status === open ? [] : sharesOf(firm, each, amount, status),
+    }
+  })
+}
+
 const seed: Seed = {
-  /** A fifth is still owed until the fee is cleared. */
   receivedPayments: (firm) =>
     [
-      ...firm.cases
-        .filter(({ status }) => !notAccepted.includes(status))
-        .flatMap((each) => {
-          const age = dayjs().diff(each.accept_time, 'day')
-          return instalmentsOf(each).map((due, index) => {
-            const amount = each.is_cleared ? due : (due * 80) / 100
-            const status = each.end_case_time ? allotted : index ? open : firstStatus(firm, each)
-            return {
-              project_id: each.id,
-              payer: payerOf(firm, each),
-              amount,
-              time: day(Math.round(age / (index * 3 + 1))),
-              status,
-              has_department: true,
-              shares: status === open ? [] : sharesOf(firm, each, amount, status),
-            }
-          })
-        }),
+      ...firm.cases.flatMap((each) => paymentsFor(firm, each)),
       ...unusual.map(([project_id, amount, has_department, status = open], index) => {
         const each = firm.cases.find(({ id }) => id === project_id)!
         return {

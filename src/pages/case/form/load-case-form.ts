@@ -1,7 +1,10 @@
 import { $api } from '@/api'
+import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import type { CaseEditInfo, OrderCaseInfo } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import { storedId, type CaseFormParams } from './case-form-params'
+
+const { Disposable } = TYPE_AND_PAY_TYPE
 
 /** What the form starts from besides its options. */
 interface Start {
@@ -19,7 +22,7 @@ const givenFields = (record: object = {}) =>
 const ofOrder = (order_id: unknown) => answerOf($api.order.getCaseInfo({ order_id }))
 
 async function startOf(params: CaseFormParams, tell: (reason: unknown) => void): Promise<Start> {
-  const { order_id, fromOrder, fromOrderCaseData, category_id, bid_type, pay_mode_type } = params
+  const { order_id, fromOrder, fromOrderCaseData, category_id, bid_type, pay_mode_type, price } = params
   const id = storedId(params)
   if (id) {
     const stored = await answerOf($api.project.getEditInfo({ id, type: 1 }))
@@ -36,20 +39,25 @@ async function startOf(params: CaseFormParams, tell: (reason: unknown) => void):
     return { record: orderInfo, orderInfo }
   }
   if (fromOrder && category_id && bid_type && pay_mode_type) {
-    const terms = { category_id, bid_type, pay_mode_type, charge_type: 1, pay_type: 1 }
+    const way = { charge_type: CHARGE_TYPE.Quota, pay_type: Disposable }
+    // What the service is sold for is what its case asks for.
+    const sold = price ? { ...way, amount: Number(price) } : {}
     return {
-      record: { ...terms, ...fromOrderCaseData },
-      orderInfo: { category_id, pay_mode_type },
+      record: { category_id, bid_type, pay_mode_type, ...way, ...fromOrderCaseData, ...sold },
+      orderInfo: { category_id, pay_mode_type, ...sold },
     }
   }
   return params.fromPayment ? { record: { category_id } } : {}
 }
 
 export async function loadCaseForm(params: CaseFormParams, tell: (reason: unknown) => void) {
+  const starting = startOf(params, tell)
   const [categories, options, start] = await Promise.all([
     answerOf($api.common.getCaseTypeOption()),
-    answerOf($api.project.getOptionList({ is_from_order: params.fromOrder ? 1 : 0 })),
-    startOf(params, tell),
+    starting.then(({ orderInfo }) =>
+      answerOf($api.project.getOptionList({ is_from_order: orderInfo ? 1 : 0 })),
+    ),
+    starting,
   ])
   return { categories, options, ...start }
 }

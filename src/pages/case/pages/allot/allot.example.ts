@@ -1,1 +1,1 @@
-export default { allotType: 'batch', allotItemIds: [5303, 5407, 5409, 5410] }
+export default { allotType: 'batch', allotItemIds: [5303, 5411, 5413, 5414] }

@@ -88,7 +88,7 @@ test('the refund of a service order is a part of the fee of its case, and its ma
   const [{ order_id }] = service.firm.orderRefunds
   const { project_id } = service.firm.orders.find(({ id }) => id === order_id)!
   await open({ id: project_id, order_id })
-  await shows('退款金额199.50元已到账1,980元', '原路退回')
+  await shows('退款金额199.50元已到账399元', '原路退回')
   expect(text()).not.toContain('收款人名称')
   expect(document.querySelector('[aria-label="删除"]')).toBeNull()
 })
