@@ -36,6 +36,9 @@ const rulesHint = {
   duration: 1,
 } as const
 
+/** Nothing can be taken back any more. */
+const noChoice = { showCancelButton: false, confirmText: '我知道了' }
+
 /** What the buttons below an order do. */
 export function useOrderActs({ order_id, order, load, toast, dialog, ending }: OrderPage) {
   const later = useDelayed()
@@ -63,10 +66,12 @@ export function useOrderActs({ order_id, order, load, toast, dialog, ending }: O
       done() {
         void useBadgeStore().updateWaitOrderCount()
         void load()
-        ask({ content: '接单后，您将与客户建立联系，请对接客户需求，及时进行案件登记并提供服务' })
+        ask({
+          content: '接单后，您将与客户建立联系，请对接客户需求，及时进行案件登记并提供服务',
+          ...noChoice,
+        })
       },
-      onRefused: (content) =>
-        ask({ content, showCancelButton: false, confirmText: '我知道了' }, () => $navigateBack({ delta: 2 })),
+      onRefused: (content) => ask({ content, ...noChoice }, () => $navigateBack({ delta: 2 })),
     })
   }
 
