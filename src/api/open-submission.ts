@@ -38,17 +38,19 @@ export const forgetSubmission = () => storage.remove(openSubmission)
 /** Eight digits are soon guessed from a digest. */
 const withoutPasswords = (name: string, value: unknown) => (/password/i.test(name) ? undefined : value)
 
+/** Forgets the submission of that time, unless another one has taken its place. */
+function forget(time?: number) {
+  if (storage.get<OpenSubmission>(openSubmission)?.time === time) forgetSubmission()
+}
+
 /** When the call counts as sent, and what its answer ends. */
 export function register(url: string, data?: object): { time: number; answered?: () => void } {
   if (purpose === 'reading') return { time: nextTime() }
-  if (purpose === 'renewal') return { time: nextTime(), answered: forgetSubmission }
-  const content = md5(url + JSON.stringify(data, withoutPasswords))
   const open = storage.get<OpenSubmission>(openSubmission)
+  if (purpose === 'renewal') return { time: nextTime(), answered: () => forget(open?.time) }
+  const content = md5(url + JSON.stringify(data, withoutPasswords))
   const isRepeat = open?.content === content && Date.now() - open.time < lifetime
   const time = isRepeat ? open.time : nextTime()
   storage.set(openSubmission, { content, time } satisfies OpenSubmission)
-  const answered = () => {
-    if (storage.get<OpenSubmission>(openSubmission)?.time === time) forgetSubmission()
-  }
-  return { time, answered }
+  return { time, answered: () => forget(time) }
 }

@@ -23,9 +23,15 @@ interface Source {
   branch_id: number | ''
 }
 
+/** Who gets how much; a withdrawal is the user's own. */
+interface Share {
+  id?: number
+  money: number
+}
+
 const cents = (amount: number) => Math.round(amount * 100)
 
-/** A payment's own movements, one for each amount or one for all; none when it has not arrived. */
+/** A payment's own movements, one for each amount or one for all, the newest first; none when it has not arrived. */
 function findMovements(now: Payments, before: Payments, amounts: number[]): WalletFlowRecord[] {
   const isNew = ({ id }: WalletFlowRecord) => before.rows.every((known) => known.id !== id)
   const pick = (wanted: number[]) => {
@@ -34,7 +40,7 @@ function findMovements(now: Payments, before: Payments, amounts: number[]): Wall
       const index = rest.findIndex(({ money }) => cents(money) === -amount)
       return index < 0 ? [] : rest.splice(index, 1)
     })
-    return found.length === wanted.length ? found : []
+    return found.length === wanted.length ? now.rows.filter((row) => found.includes(row)) : []
   }
   const each = amounts.map(cents)
   const found = pick(each)
@@ -63,7 +69,7 @@ export function usePayment(
   let found: WalletFlowRecord[] = []
   const { submitting, prepare, send } = useLostAnswer(toast, {
     place: ['payment', type, operate, operate === 2 ? depart_id : branch_id].join(),
-    look: (_amounts: number[]) =>
+    look: (_shares: Share[]) =>
       $api.financial.water({
         ...(operate === 2 ? { operate, depart_id } : { operate, branch_id }),
         wallet_type: 0,
@@ -71,19 +77,23 @@ export function usePayment(
         page: 1,
         page_size: 100,
       }),
-    hasArrived(now, before, amounts) {
-      found = findMovements(now, before!, amounts)
+    hasArrived(now, before, shares) {
+      found = findMovements(
+        now,
+        before!,
+        shares.map(({ money }) => money),
+      )
       return found.length > 0
     },
   })
   let asking = false
 
-  /** `amounts` are what each one gets. Tells whether the password is being asked for. */
-  async function ask(amounts: number[], question: PasswordOptions): Promise<boolean> {
+  /** Tells whether the password is being asked for. */
+  async function ask(shares: Share[], question: PasswordOptions): Promise<boolean> {
     if (asking || submitting.value) return false
     asking = true
     toast.value?.open(busyToast('加载中'))
-    const isKnown = await prepare(amounts)
+    const isKnown = await prepare(shares)
     asking = false
     toast.value?.close()
     if (isKnown) password.value?.open(question)

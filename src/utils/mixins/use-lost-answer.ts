@@ -26,10 +26,12 @@ interface SendOptions<T> extends SubmissionOptions<T> {
 interface Attempt<State, Subject> {
   subject: Subject
   before?: State
+  /** How they stood when the next thing went out to the same place. */
+  after?: State
 }
 
-/** The attempts without an answer that outlast their pages, by place. */
-const lasting = new Map<string, unknown>()
+/** The attempts without an answer that outlast their pages, by place and content. */
+const lasting = new Map<string, Map<string, unknown>>()
 on('login-ended', () => lasting.clear())
 
 /**
@@ -41,23 +43,22 @@ export function useLostAnswer<State, Subject = void>(
   { look, hasArrived, place }: Enquiry<State, Subject>,
 ) {
   const { submitting, submit } = useSubmission(toast)
-  const unanswered = (place ? lasting : new Map()) as Map<string, Attempt<State, Subject>>
-  const key = place ?? ''
+  const unanswered = ((place && lasting.get(place)) || new Map()) as Map<string, Attempt<State, Subject>>
+  if (place) lasting.set(place, unanswered)
   let attempt = {} as Attempt<State, Subject>
+  /** What is about to be sent, as text. */
+  let key = ''
 
   /**
    * To be called each time that the user is asked, or begins to fill in the form. Tells whether it is known how things
    * stand.
    */
   async function prepare(subject: Subject): Promise<boolean> {
+    key = JSON.stringify(subject) ?? ''
     const lost = unanswered.get(key)
-    if (lost && !place) {
-      // How it stood before the lost one still counts.
-      if (JSON.stringify(subject) === JSON.stringify(lost.subject)) return lost.before !== undefined
-      unanswered.delete(key)
-    }
-    const own: typeof attempt = (attempt = { subject })
-    own.before = await answerOf(look(subject)).catch(() => undefined)
+    // How it stood before the lost one still counts.
+    const own = (attempt = lost ?? { subject })
+    if (!lost) own.before = await answerOf(look(subject)).catch(() => undefined)
     return own.before !== undefined
   }
 
@@ -68,10 +69,12 @@ export function useLostAnswer<State, Subject = void>(
     const sendOnce = async () => {
       // A copy, since what is read from now on tells nothing of how it stood before.
       const own = (attempt = { ...attempt })
-      unanswered.set(key, own)
+      const sent = key
+      if (place) for (const lost of unanswered.values()) lost.after ??= own.before
+      unanswered.set(sent, own)
       const answer = await send()
       const code = answer[1]?.data.code
-      if (code !== undefined && unanswered.get(key) === own) unanswered.delete(key)
+      if (code !== undefined && unanswered.get(sent) === own) unanswered.delete(sent)
       if (code === 1) own.before = undefined
       return answer
     }
@@ -84,8 +87,9 @@ export function useLostAnswer<State, Subject = void>(
     return submit(() => look(lost.subject), {
       asks: true,
       done(now) {
-        if (!hasArrived(now, lost.before, lost.subject)) {
-          attempt = { ...attempt, before: now }
+        // What came after the next thing may be that one's.
+        if (!hasArrived(lost.after ?? now, lost.before, lost.subject)) {
+          attempt = { subject: lost.subject, before: now }
           return deliver(send, options)
         }
         unanswered.delete(key)
