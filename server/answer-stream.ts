@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { streamSSE } from 'hono/streaming'
 import { composeAnswer } from './rules/ai-answers.ts'
-import { host } from './answer.ts'
+import { host, originOf } from './answer.ts'
 import { unguessableId } from './area.ts'
 import type { Disturbance } from './disturbance.ts'
 import type { Firm } from './firm.ts'
@@ -15,7 +15,10 @@ const pieceLength = 6
 function answerTo(firm: Firm, id: number, options: { reasoning: boolean; net: boolean }) {
   const question = firm.aiRows.find((row) => row.id === id && row.from_type === 1)
   if (!question) return undefined
-  const { references, text, ...composed } = composeAnswer(firm, question.content, options)
+  const questions = firm.aiRows
+    .filter(({ dialog_id, from_type }) => dialog_id === question.dialog_id && from_type === 1)
+    .map(({ content }) => content.trim())
+  const { references, text, ...composed } = composeAnswer(firm, questions, options)
   const reasoning = options.reasoning ? composed.reasoning : ''
   if (!firm.aiRows.some(({ question_id }) => question_id === id)) {
     firm.aiRows.push({
@@ -43,7 +46,7 @@ export function answerStream(firm: Firm, disturbance: Disturbance) {
     disturbance.nextAnswer = undefined
     const options = { reasoning: is_reasoning === '1', net: is_net === '1' }
     const answer = fault === 'failed' ? undefined : answerTo(firm, Number(id), options)
-    const { origin } = new URL(context.req.url)
+    const origin = originOf(context)
 
     return streamSSE(context, async (stream) => {
       const say = (chunk: object) => stream.writeSSE({ data: JSON.stringify(chunk).replaceAll(host, origin) })

@@ -27,6 +27,23 @@ const topics: Topic[] = [
 说明以后，点击“立即生成”就能得到初稿。`,
   },
   {
+    words: /劳动|离职|辞退|违法解除|工资|赔偿金/,
+    laws: [
+      ['劳动合同法', '第四十七条'],
+      ['劳动合同法', '第八十七条'],
+      ['劳动争议', '第六条'],
+    ],
+    cause: '劳动合同纠纷',
+    pages: [['劳动法观察', '违法解除赔偿金的计算', '赔偿金为经济补偿标准的二倍，工作年限自用工之日起计算。']],
+    text: `**单位没有合法理由解除的，劳动者可以要求赔偿金。**
+
+1. 经济补偿按工作年限计算，每满一年支付一个月工资[[laws:1]]。
+2. 违法解除的，按经济补偿标准的二倍支付赔偿金[[laws:2]]；公司以“组织架构调整”为由直接通知离职的，法院认定为违法解除[[cases:1]]。
+3. 接受委托时，先核对劳动合同、工资流水和解除通知，并计算仲裁时效[[laws:3]]。
+
+> 劳动仲裁的申请时效为一年，自知道或者应当知道权利被侵害之日起计算。`,
+  },
+  {
     words: /违约|合同|货款|定金/,
     laws: [
       ['民法典', '第五百七十七条'],
@@ -71,23 +88,6 @@ const topics: Topic[] = [
 - 自然人之间没有约定利息的，视为没有利息[[laws:2]]；约定了利息的，不得超过合同成立时一年期市场报价利率的四倍[[laws:3]]。
 
 起诉前请导出完整的聊天记录，不要删除原始载体。`,
-  },
-  {
-    words: /劳动|离职|辞退|解除|工资|赔偿金/,
-    laws: [
-      ['劳动合同法', '第四十七条'],
-      ['劳动合同法', '第八十七条'],
-      ['劳动争议', '第六条'],
-    ],
-    cause: '劳动合同纠纷',
-    pages: [['劳动法观察', '违法解除赔偿金的计算', '赔偿金为经济补偿标准的二倍，工作年限自用工之日起计算。']],
-    text: `**单位没有合法理由解除的，劳动者可以要求赔偿金。**
-
-1. 经济补偿按工作年限计算，每满一年支付一个月工资[[laws:1]]。
-2. 违法解除的，按经济补偿标准的二倍支付赔偿金[[laws:2]]；公司以“组织架构调整”为由直接通知离职的，法院认定为违法解除[[cases:1]]。
-3. 接受委托时，先核对劳动合同、工资流水和解除通知，并计算仲裁时效[[laws:3]]。
-
-> 劳动仲裁的申请时效为一年，自知道或者应当知道权利被侵害之日起计算。`,
   },
   {
     words: /股东|出资|公司|股权/,
@@ -149,12 +149,25 @@ const casesAbout = ({ judgments }: Firm, cause?: string) =>
       court_deems,
     }))
 
-/** What the assistant says to a question: its thoughts, the references in front of the text, and the text. */
-export function composeAnswer(firm: Firm, question: string, { net = false } = {}) {
+const goOn = '继续'
+
+const further = `**接着上面的回答，下一步可以这样做：**
+
+1. 把事实按时间排成一张表，每一项注明对应的证据。
+2. 对照条文逐项检查构成要件[[laws:1]]，缺少的证据列入补充清单。
+3. 与客户确认底线和时间，再决定先协商还是直接起诉。`
+
+/**
+ * What the assistant says to the last of a talk's questions: its thoughts, the references in front of the text, and the
+ * text.
+ */
+export function composeAnswer(firm: Firm, questions: string[], { net = false } = {}) {
+  const goesOn = questions.at(-1) === goOn
+  const question = questions.findLast((each) => each !== goOn) ?? goOn
   const topic = topics.find(({ words }) => words.test(question)) ?? general
   const h5 = topic.pages.map(([siteName, name, snippet], index) => ({
     name,
-    url: `${host}/h5/articles/${index + 1}`,
+    url: `${host}/h5/article.html?${new URLSearchParams({ siteName, name, snippet })}`,
     siteName,
     siteIcon: `${host}/mini/static/imgs/icon/link-icon.png`,
     datePublished: `2026-${index + 8}-12`,
@@ -170,6 +183,6 @@ export function composeAnswer(firm: Firm, question: string, { net = false } = {}
   return {
     reasoning: `用户问的是“${question.slice(0, 40)}”。先确定法律关系，再核对适用的条文[[laws:1]]，最后检索相近的判决，比较法院的裁判思路。`,
     references: `<ref>${JSON.stringify(references)}</ref>`,
-    text: topic.text + onTheWeb,
+    text: (goesOn ? further : topic.text) + onTheWeb,
   }
 }

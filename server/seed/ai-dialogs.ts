@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { unguessableId, type Guarded } from '../area.ts'
 import { composeAnswer } from '../rules/ai-answers.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -42,7 +43,7 @@ export interface AiRow {
 
 declare module '../firm.ts' {
   interface Firm {
-    aiDialogs: AiDialog[]
+    aiDialogs: Guarded<AiDialog>
     aiRows: AiRow[]
   }
 }
@@ -84,7 +85,7 @@ function answerTo(firm: Firm, { id, content }: AiRow, model: number) {
     const picture = keep(firm, makeFile('画面.png', [], id), '画面.png')
     return { content: '', pictures: [picture], size: '1792x1024' }
   }
-  const { reasoning, references, text } = composeAnswer(firm, content, { net: model === 1 })
+  const { reasoning, references, text } = composeAnswer(firm, [content], { net: model === 1 })
   return { content: references + text, reasoning }
 }
 
@@ -154,11 +155,11 @@ const seed: Seed = {
     firm.aiDialogs.slice(0, talks.length).forEach(({ id: dialog_id, model_id, created_at }, index) => {
       const own = { dialog_id, reasoning: '', pictures: [], files: [] }
       for (const [place, content] of talks[index][2].entries()) {
-        const id = 82_001 + rows.length
+        const id = unguessableId()
         const time = created_at + place * 400
         const question: AiRow = { ...own, id, from_type: 1, content, created_at: time }
         if (model_id === 3) Object.assign(question, attachments(firm))
-        const answer = { ...own, id: id + 1, from_type: 2, question_id: id, created_at: time + 20 }
+        const answer = { ...own, id: unguessableId(), from_type: 2, question_id: id, created_at: time + 20 }
         rows.push(question, { ...answer, ...answerTo(firm, question, model_id) })
       }
     })

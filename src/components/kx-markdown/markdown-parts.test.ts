@@ -41,6 +41,18 @@ test.each([
   expect(htmlOf(markdownParts(source))).toContain(shown)
 })
 
+test.each([
+  ['见[[la', '<p>见</p>'],
+  ['见[', '<p>见</p>'],
+  ['**可以主张**，但**金', '<p><strong>可以主张</strong>，但金</p>'],
+  ['可以**', '<p>可以</p>'],
+  ['可以**主张*', '<p>可以主张</p>'],
+  ['共2**3种', '<p>共2**3种</p>'],
+  ['选项[一]', '<p>选项[一]</p>'],
+])('half a mark at the end of %s is hidden, and whatever else stands there is not', (source, shown) => {
+  expect(htmlOf(markdownParts(source)).trim()).toBe(shown)
+})
+
 test('code keeps its text, its line numbers and the colours that span lines', () => {
   const code = '/* 一\n\n二 */\n<b>'
   const [first, second] = markdownParts('```js\na()\n```\n\n```js\n' + code)

@@ -81,13 +81,27 @@ const withNames = (html: string) =>
     (_, kind: keyof typeof marks, number) => `[${marks[kind][1]}${number}]`,
   )
 
+const bold = /(?<!\w)\*\*|\*\*(?!\w)/
+
+/** The last line without a mark of which only half has been written, as when its answer was stopped there. */
+function withoutHalfMark(text: string) {
+  const isInCode = (text.match(/^ *```/gm)?.length ?? 0) % 2 > 0
+  if (isInCode) return text
+  const whole = text.replace(/(\[(\[[^\]\n]*\]?)?|(?<!\*)\*)$/, '')
+  const start = whole.lastIndexOf('\n') + 1
+  const parts = whole.slice(start).split(bold)
+  if (parts.length % 2) return whole
+  const end = parts.pop()!
+  return whole.slice(0, whole.length - end.length - 2) + end
+}
+
 /**
  * Renders a text block by block. An answer arrives in hundreds of pieces, so blocks of the text `before` are kept;
  * only the last two may still change, such as a list that the next number continues.
  */
 export function markdownParts(text: string, before: MarkdownPart[] = [], aside = false): MarkdownPart[] {
   const markdown = aside ? asides : answers
-  const source = text.replace(/\r\n?/g, '\n')
+  const source = withoutHalfMark(text.replace(/\r\n?/g, '\n'))
   const parts: MarkdownPart[] = []
   let start = 0
   for (const part of before.slice(0, -2)) {

@@ -77,7 +77,8 @@ export function storedAnswer({ id, content, extend, create_time }: AiMessage) {
 /** The rows of a stored dialog. */
 export function storedRows(messages: AiMessage[]): AiRow[] {
   const questions = new Map<unknown, AiRow>()
-  return messages.map((message) => {
+  const answered = new Set<unknown>(messages.map(({ question_id }) => question_id))
+  return messages.flatMap((message) => {
     const { id, from_type, question_id, extend, chatgpt_dialog_id } = message
     const question = questions.get(question_id)
     const row = newRow({
@@ -93,9 +94,14 @@ export function storedRows(messages: AiMessage[]): AiRow[] {
     if (from_type === 1) questions.set(id, row)
     // Asked again, it is drawn in the same size.
     if (question) question.size = row.size
-    return row
+    if (from_type !== 1 || answered.has(id)) return row
+    const { dialog_id, create_time } = row
+    return [row, newRow({ from_type: 2, status: 'error', dialog_id, create_time, question: row })]
   })
 }
+
+/** What can be copied of an answer. */
+export const textOf = ({ content, reasoning_content }: AiRow) => content || reasoning_content
 
 /** Seconds between two rows, after which the later one shows its time. */
 const pause = 300

@@ -72,7 +72,36 @@ test('marks an answer that the server could not give, and asks again with all th
   await vi.waitFor(() => expect(busy.value).toBe(false), patience)
   expect(last.value.status).toBe('error')
   expect(retry(last.value)).toBe(true)
-  expect(rows.value[2]).toMatchObject({ content: '您好', img_url: [{ url: 'https://firm.cn/1.png' }] })
+  const again = { content: '您好', img_url: [{ url: 'https://firm.cn/1.png' }] }
+  await vi.waitFor(() => expect(rows.value[2]).toMatchObject(again))
+})
+
+test.each<[string, (retry: () => unknown) => unknown]>([
+  ['the network is back', () => dispatchEvent(new Event('online'))],
+  ['its question would be asked again', (retry) => retry()],
+])('takes an answer that broke off from the server once %s', async (_, happens) => {
+  service.disturbance.nextAnswer = 'broken'
+  const info = vi.spyOn($api.chatgpt, 'info').mockResolvedValueOnce([{ errMsg: 'request:fail' }])
+  const { ask, busy, last, retry, rows, stored } = await openChat()
+  ask({ content: '您好' })
+  await vi.waitFor(() => expect(last.value.status).toBe('error'), patience)
+  info.mockRestore()
+  await vi.waitFor(() => expect(busy.value).toBe(false))
+  await happens(() => retry(last.value))
+  await vi.waitFor(() => expect(last.value.status).toBe('success'))
+  expect(rows.value).toHaveLength(2)
+  expect((await stored())[1].content).toBe(last.value.netContent + last.value.content)
+})
+
+test('a question without an answer is reopened with a way to ask it again', async () => {
+  const { ask, busy, rows, show, stored, retry, beginning } = await openChat()
+  service.disturbance.nextAnswer = 'failed'
+  ask({ content: '您好' })
+  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  show(rows.value[0].dialog_id!, await stored())
+  expect(rows.value).toMatchObject([{ content: '您好' }, { from_type: 2, status: 'error' }])
+  retry(rows.value[1])
+  await beginning()
 })
 
 test('keeps a question that was refused, ready to be asked again', async () => {
@@ -91,11 +120,16 @@ test('ends an answer where it was stopped, with its references', async () => {
   const { ask, busy, last, stop, stored, beginning } = await openChat()
   ask({ content: '您好' })
   await beginning()
+  service.disturbance.mode = 'slow'
   void stop(last.value)
   const seen = last.value.content
-  await vi.waitFor(() => expect(busy.value).toBe(false), patience)
+  await vi.waitFor(() => expect(busy.value).toBe(false))
   expect(last.value).toMatchObject({ content: seen, status: 'success' })
-  expect((await stored())[1].content).toBe(last.value.netContent + seen)
+  service.disturbance.mode = 'normal'
+  await vi.waitFor(
+    async () => expect((await stored())[1].content).toBe(last.value.netContent + seen),
+    patience,
+  )
   expect(last.value.netContent).toContain('<ref>')
 })
 

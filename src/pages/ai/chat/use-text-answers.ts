@@ -1,10 +1,10 @@
 import { onScopeDispose, type Ref } from 'vue'
 import { $api } from '@/api'
-import { answerOf } from '@/api/request'
 import { untilInSight } from '@/platform/sight'
 import type { StepToast } from '@/utils/page-toast'
 import { streamAnswer } from './answer-stream'
-import { newRow, storedAnswer, type AiRow } from './rows'
+import { fetchStored } from './fetch-stored'
+import { newRow, type AiRow } from './rows'
 
 interface Options {
   toast?: Readonly<Ref<StepToast | null>>
@@ -41,10 +41,11 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
       void ending.then(async (ending) => {
         if (gone || running?.row !== row) return
         running.isBroken = ending === 'broken'
-        const isWhole = ending === 'done' || (ending === 'broken' && (await fetchStored(row)))
+        // The phone may have slept, or lost the line.
+        if (running.isBroken) await untilInSight().then(() => fetchStored(row))
         if (gone || running?.row !== row) return
         running = undefined
-        finish(row, isWhole ? 'success' : 'error')
+        finish(row, ending === 'done' || row.status === 'success' ? 'success' : 'error')
         end()
       })
     })
@@ -53,18 +54,6 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
 
   function finish(row: AiRow, status: AiRow['status']) {
     Object.assign(row, { status, reasoningLoading: false, netLoading: false })
-  }
-
-  /** The phone may have slept, or lost the line: the server has gone on writing. */
-  async function fetchStored(row: AiRow) {
-    await untilInSight()
-    const query = { id: row.dialog_id, page: 1, page_size: 2000 }
-    const dialog = await answerOf($api.chatgpt.info(query)).catch(() => undefined)
-    const stored = dialog?.rows.findLast(
-      ({ from_type, question_id }) => from_type === 2 && question_id === row.question!.id,
-    )
-    if (stored && running?.row === row) Object.assign(row, storedAnswer(stored))
-    return Boolean(stored)
   }
 
   const save = ({ dialog_id, netContent, content, reasoning_content, question }: AiRow, more = {}) =>
@@ -76,17 +65,17 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
       ...more,
     })
 
-  /** Ends an answer where it stands; a broken one ends by itself. */
+  /** Ends an answer where it stands. The next question need not wait until that is saved. */
   async function stop(row: AiRow) {
-    if (running?.row !== row || running.isBroken) return
+    if (running?.row !== row) return
     const { close, end } = running
     running = undefined
     close()
+    finish(row, 'success')
+    end()
     const [, response] = await save(row, { task_id: row.task_id })
     const isSaved = response?.data.code === 1
     toast?.value?.open({ content: isSaved ? '回答内容保存成功！' : '回答内容保存失败', duration: 1 })
-    finish(row, 'success')
-    end()
   }
 
   /** Who leaves in the middle of an answer finds it later as far as he has seen it. */
