@@ -45,6 +45,28 @@ test('an article outlives a step back and a lost answer, and stands in the list 
   expect(await rows.count()).toBe(1)
 })
 
+test('an article that arrived without an answer does not stand in the next one', async () => {
+  const app = await openApp()
+  const list = await openPage(app, '/pages/content-module/article-content-list/index?userId=1001')
+  const editor = app.frameLocator('iframe')
+  const title = editor.getByRole('textbox', { name: '标题' })
+  await list.getByRole('button', { name: '发文章' }).tap()
+  await title.fill('减资公告怎么写')
+  await editor.getByRole('textbox', { name: '正文' }).fill('载明减资的数额。')
+  await editor.getByRole('button', { name: '下一步' }).tap()
+  await loseAnswer(app, 'app_add')
+  await editor.getByRole('button', { name: '保存' }).tap()
+  await editor.getByText('网络异常').waitFor()
+  const back = editor.getByRole('button', { name: '返回' })
+  await back.tap()
+  await editor.getByRole('button', { name: '下一步' }).waitFor()
+  await back.tap()
+  await list.getByText('减资公告怎么写').waitFor()
+  await list.getByRole('button', { name: '发文章' }).tap()
+  await title.waitFor()
+  expect(await title.inputValue()).toBe('')
+})
+
 test('seven taps publish a video, once, though the answer was lost', async () => {
   const app = await openApp()
   const list = await openPage(app, '/pages/content-module/video-content-list/index?userId=1001')

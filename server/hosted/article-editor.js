@@ -31,7 +31,7 @@ const text = find('#text')
 const id = given('editId')
 /** What was typed stays on this phone until it has been saved. */
 const place = `article-${given('user_id')}-${id || 'new'}`
-const { save, forget } = keeper({ type: 1, id, place: `${place}-lost` })
+const { save, hasArrived, forget } = keeper({ type: 1, id, place: `${place}-lost` })
 let cover = ''
 let isOwnCover = true
 
@@ -123,12 +123,16 @@ offer(
 )
 offer('#tags', tags.data)
 settings.source.replaceChildren(...options.data.source_from.map(({ code, name }) => new Option(name, code)))
-const typed = localStorage.getItem(place)
-if (typed || stored.data) fill(typed ? JSON.parse(typed) : stored.data)
-find('#restored').hidden = !typed
-find('#restored button').onclick = () => {
+function drop() {
   localStorage.removeItem(place)
   forget()
+}
+let typed = JSON.parse(localStorage.getItem(place))
+if (typed && (await hasArrived(typed))) typed = drop()
+if (typed || stored.data) fill(typed || stored.data)
+find('#restored').hidden = !typed
+find('#restored button').onclick = () => {
+  drop()
   location.reload()
 }
 
@@ -150,6 +154,14 @@ async function upload(input) {
   const [file] = input.files
   input.value = ''
   if (!file || isBusy) return
+  const picture = new Image()
+  picture.src = URL.createObjectURL(file)
+  const isReadable = await picture.decode().then(
+    () => true,
+    () => false,
+  )
+  URL.revokeObjectURL(picture.src)
+  if (!isReadable) return tell('该图片无法读取，请换一张')
   const body = new FormData()
   body.append('file', file)
   const { data } = await wait('上传中…', ask('files', body))

@@ -18,16 +18,30 @@ export function keeper({ type, id, place }) {
   const remember = (lost) =>
     lost ? localStorage.setItem(place, JSON.stringify(lost)) : localStorage.removeItem(place)
 
-  async function save(form) {
-    const sent = JSON.stringify(form)
+  /** What went out without an answer, and the row in which it has arrived. */
+  async function look() {
     const lost = JSON.parse(localStorage.getItem(place))
     const { code, msg, data } = await call('get_app_self_list', { type, page_size: 50 })
-    if (code !== 1) return { code, msg }
-    const arrived = data.rows.find((row) =>
+    const arrived = data?.rows.find((row) =>
       lost?.id ? row.id === lost.id : row.title === lost?.title && !lost.known.includes(row.id),
     )
     // A change can be sent again, until it has gone to the reviewers.
-    if (arrived && lost.sent === sent && !(lost.id && arrived.button_option.edit)) {
+    const isDone = arrived && !(lost.id && arrived.button_option.edit)
+    return { code, msg, data, lost, arrived, isDone }
+  }
+
+  /** Whether nothing is left to send of a text that was being written, as its fields. */
+  async function hasArrived(typed) {
+    const { lost, isDone } = await look()
+    const sent = isDone ? JSON.parse(lost.sent) : {}
+    return JSON.stringify({ ...sent, ...typed }) === lost?.sent
+  }
+
+  async function save(form) {
+    const sent = JSON.stringify(form)
+    const { code, msg, data, lost, arrived, isDone } = await look()
+    if (code !== 1) return { code, msg }
+    if (isDone && lost.sent === sent) {
       remember()
       return { code: 1 }
     }
@@ -39,5 +53,5 @@ export function keeper({ type, id, place }) {
     return answer
   }
 
-  return { save, forget: () => remember() }
+  return { save, hasArrived, forget: () => remember() }
 }

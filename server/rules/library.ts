@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { remove } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
@@ -148,9 +149,13 @@ export function sizeOf(entry: LibraryEntry) {
   return size
 }
 
+/** The files of an archived case stay as they are. */
+export const isArchived = ({ owner }: Library) => owner?.status === CASE_STATUS_ENUM.Archived
+
 /** A folder to which somebody may add; what belongs to a log comes with the log. */
 export function folderToFill(firm: Firm, me: Person, id: unknown): Folder {
   const folder = openFolder(firm, me, id)
+  if (isArchived(folder)) refuse('案件已归档，不能添加文件')
   return wayTo(folder, folder.id)[0].id === logTop ? refuse('工作日志的文件请在日志中添加') : folder
 }
 
@@ -168,15 +173,17 @@ export function addEntry(firm: Firm, { entries, id }: Folder, entry: Partial<Lib
   return added
 }
 
-/** Adds files; the record of what was done on a case names them. */
+/** Adds files that the folder does not hold yet; the record of what was done on a case names them. */
 export function addFiles(
   firm: Firm,
   me: Person,
   folder: Folder,
   files: { file: FileRecord; category_name?: string }[],
 ) {
-  for (const { file, category_name } of files)
+  const held = folder.entries.flatMap(({ pid, file }) => (pid === folder.id && file ? file.id : []))
+  const added = files.filter(({ file }) => !held.includes(file.id))
+  for (const { file, category_name } of added)
     addEntry(firm, folder, { filename: file.filename, file, category_name })
-  if (!folder.owner) return
-  logActivity(firm, me, folder.owner.id, { title: '上传了文件', files: files.map(({ file }) => file) })
+  if (!folder.owner || !added.length) return
+  logActivity(firm, me, folder.owner.id, { title: '上传了文件', files: added.map(({ file }) => file) })
 }
