@@ -1,11 +1,14 @@
 import { randomInt } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { Signatory } from '../../src/api/esign.ts'
-import { rowOf, type Calls } from '../area.ts'
+import { rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { entryFor } from '../rules/library-rows.ts'
 import type { OpenedEntry } from '../rules/library.ts'
 import { onPaper } from '../rules/seals.ts'
+
+/** So long does a code open the machine that holds the seals. */
+const valid_hour = 2
 
 /** The clients of a case sign its files; nobody is known who would sign another. */
 const partiesOf = ({ clients, clientContacts }: Firm, { owner }: OpenedEntry) =>
@@ -25,13 +28,12 @@ export const calls: Calls = {
     entryFor(firm, me, id, 'cancel_stamp').entry.seal = undefined
   },
   '/api/doc/stamp_password'({ id }, { firm, me }) {
-    entryFor(firm, me, id, 'show_password').entry.seal!.used_by = me.id
-    const valid_hour = 2
-    return {
-      password: String(randomInt(100_000, 1_000_000)),
-      valid_hour,
-      end_time_text: dayjs().add(valid_hour, 'hour').format('YYYY-MM-DD HH:mm'),
-    }
+    const seal = entryFor(firm, me, id, 'show_password').entry.seal!
+    const now = dayjs().unix()
+    if (!seal.code || seal.code.until <= now)
+      seal.code = { password: String(randomInt(100_000, 1_000_000)), until: now + valid_hour * 3600 }
+    seal.used_by = me.id
+    return { password: seal.code.password, valid_hour, end_time_text: timeText(seal.code.until) }
   },
   /** Back to the seal on paper, from which it came. */
   '/api/doc/cancel_electronic'({ id }, { firm, me }) {

@@ -40,12 +40,14 @@ test('a new folder needs a name of its own and takes stored files', async () => 
   const answers = [await add('质证'), await add('质证'), await add('a/b'), await add('')]
   expect(answers.map(([, response]) => response!.data.msg)).toEqual([
     '',
-    '该名称已存在',
+    '该名称已存在：质证',
     '文件夹名称不能包含 \\ / : * ? " < > |',
     '请输入文件夹名称',
   ])
   const [{ id }] = (await list({ search: '质证' })).rows
   const file = keep(service.firm, new Blob(), '质证意见.txt')
-  await $api.docs.docShareUploadMyDoc({ id, relate_id: 5001, relate_type: 4, ids: [file.id] })
+  const link = { id, relate_id: 5001, relate_type: 4, ids: [file.id] }
+  // Again, as after a lost answer.
+  for (const _ of [1, 2]) await $api.docs.docShareUploadMyDoc(link)
   expect((await list({ pid: id })).total).toBe(1)
 })

@@ -4,7 +4,10 @@ import { logTop, type LibraryEntry } from '../seed/documents.ts'
 import type { Person } from '../seed/people.ts'
 import { addEntry, contentOf, fileOf, folderToFill, wayTo, type Folder, type OpenedEntry } from './library.ts'
 import { entryFor } from './library-rows.ts'
+import { isHeld } from './seals.ts'
 import { detachFromLogs } from './work-logs.ts'
+
+const taken = (filename: string) => `该名称已存在：${filename}`
 
 /** A name for something in a folder, which has no other of that name. */
 export function freeName(
@@ -18,7 +21,7 @@ export function freeName(
   if (!filename || (!is_dir && filename.startsWith('.'))) refuse(`请输入${kind}名称`)
   if (/[\\/:*?"<>|]/.test(filename)) refuse(`${kind}名称不能包含 \\ / : * ? " < > |`)
   const isTaken = entries.some((entry) => entry.pid === id && entry.id !== own && entry.filename === filename)
-  return isTaken ? refuse('该名称已存在') : filename
+  return isTaken ? refuse(taken(filename)) : filename
 }
 
 function refuseItself(target: Folder, { id, is_dir }: LibraryEntry) {
@@ -33,16 +36,25 @@ function takeOut({ entry, entries }: OpenedEntry): LibraryEntry[] {
   return [...gone]
 }
 
+/** What the caller may take elsewhere with all that it holds. */
+function freeEntries(firm: Firm, me: Person, ids: unknown[], action: 'move' | 'del') {
+  const opened = ids.map((id) => entryFor(firm, me, id, action))
+  const held = opened
+    .flatMap(({ entry, entries }) => contentOf({ entries }, entry.id))
+    .find((entry) => isHeld(firm, entry))
+  return held ? refuse(`“${held.filename}”正在用印或签署，其所在的文件夹不能移动或删除`) : opened
+}
+
 export function moveEntries(firm: Firm, me: Person, pid: unknown, ids: unknown[]) {
   const target = folderToFill(firm, me, pid)
-  const moved = ids.map((id) => entryFor(firm, me, id, 'move'))
-  const taken = new Set<string>()
+  const moved = freeEntries(firm, me, ids, 'move')
+  const names = new Set<string>()
   for (const { entry } of moved) {
     if (entry.pid === target.id) refuse('文件已在该文件夹中')
     refuseItself(target, entry)
     freeName(target, entry.filename, entry)
-    if (taken.has(entry.filename)) refuse('该名称已存在')
-    taken.add(entry.filename)
+    if (names.has(entry.filename)) refuse(taken(entry.filename))
+    names.add(entry.filename)
   }
   for (const { entry, entries } of moved) {
     // A folder that is moved, too, may have taken it along already.
@@ -69,7 +81,7 @@ export function copyEntry(firm: Firm, me: Person, pid: unknown, id: unknown, nam
 
 /** The recycle bin is out of the app's sight. */
 export function removeEntries(firm: Firm, me: Person, ids: unknown[]) {
-  const gone = ids.map((id) => entryFor(firm, me, id, 'del')).flatMap(takeOut)
+  const gone = freeEntries(firm, me, ids, 'del').flatMap(takeOut)
   detachFromLogs(
     firm,
     me,

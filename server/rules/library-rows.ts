@@ -4,8 +4,17 @@ import { paged, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { logTop, ownTop, type LibraryEntry } from '../seed/documents.ts'
 import type { Person } from '../seed/people.ts'
-import { fileOf, openEntry, sizeOf, wayTo, type Folder, type Library, type OpenedEntry } from './library.ts'
-import { sealButtons, sealOf } from './seals.ts'
+import {
+  fileOf,
+  isArchived,
+  openEntry,
+  sizeOf,
+  wayTo,
+  type Folder,
+  type Library,
+  type OpenedEntry,
+} from './library.ts'
+import { isHeld, sealButtons, sealOf } from './seals.ts'
 
 const names = new Intl.Collator('zh-CN', { numeric: true })
 
@@ -48,17 +57,20 @@ export function pathTo(library: Library, id: number): FolderRef[] {
 
 /** What the caller may do with an entry now. */
 function buttonsOf(firm: Firm, me: Person, { entry, ...library }: OpenedEntry): DocButtonOption {
-  const seal = sealButtons(firm, me, entry)
   const isLogged = wayTo(library, entry.pid)[0].id === logTop
-  // What somebody decides on, or signs, stays as it is.
-  const isFree = !seal.cancel_electronic_third && sealOf(firm, entry).status !== 11
-  return {
-    ...(isLogged ? {} : seal),
+  const reading = {
     download: true,
     attachment_share: /\.(docx?|xlsx?|pptx?|txt)$/i.test(entry.filename),
-    rename: isFree,
     copy: !isLogged,
-    move: !isLogged,
+  }
+  if (isArchived(library)) return reading
+  const seal = sealButtons(firm, me, entry)
+  const isFree = !isHeld(firm, entry)
+  return {
+    ...reading,
+    ...(isLogged ? {} : seal),
+    rename: isFree,
+    move: isFree && !isLogged,
     del: isFree,
     delete: isFree,
   }
@@ -96,6 +108,7 @@ export function rowOfEntry(firm: Firm, me: Person, opened: OpenedEntry): DocItem
   const { entry } = opened
   const { id, pid, filename, is_dir, category_name, createtime } = entry
   const { filename: pname, relate_type, relate_id } = pathTo(opened, pid).at(-1)!
+  const owner = opened.owner?.name
   return {
     ...(fileOf(firm, entry) ?? noFile),
     id,
@@ -109,6 +122,7 @@ export function rowOfEntry(firm: Firm, me: Person, opened: OpenedEntry): DocItem
     pid,
     pname,
     p_filename: pname,
+    place: owner && owner !== pname ? `${pname} · ${owner}` : pname,
     p_relate_type: relate_type,
     ...sealOf(firm, entry),
     button_option: buttonsOf(firm, me, opened),

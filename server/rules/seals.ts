@@ -71,15 +71,20 @@ function textOf(status: number, { stamp_type, stamp_status, archive_status }: Se
   return stamp_type === electronic ? '待发起签署' : '用印已通过'
 }
 
+/** Whoever has got the code for the seal can use it at any moment. */
+const isInUse = ({ stamp_type, code }: Seal) =>
+  stamp_type === onPaper && !!code && code.until > Date.now() / 1000
+
 /** How far an entry's seal is, as lists tell it. */
 export function sealOf(firm: Firm, entry: LibraryEntry) {
   const status = statusOf(firm, entry)
   if (!status) return { status, status_text: '', stamp_type: 0, stamp_status: 0, archive_status: 0 }
-  const { stamp_type, stamp_status, archive_status } = entry.seal!
+  const seal = isInUse(entry.seal!) ? { ...entry.seal!, stamp_status: begun } : entry.seal!
+  const { stamp_type, stamp_status, archive_status } = seal
   const approval = approvalOf(firm, entry)
   return {
     status,
-    status_text: textOf(status, entry.seal!),
+    status_text: textOf(status, seal),
     stamp_type,
     stamp_status,
     archive_status,
@@ -90,6 +95,12 @@ export function sealOf(firm: Firm, entry: LibraryEntry) {
       approve_type_full_text: approval.type_text,
     }),
   }
+}
+
+/** Somebody decides on it, signs it or puts the seal on it, so it stays as it is. */
+export function isHeld(firm: Firm, entry: LibraryEntry): boolean {
+  const { status, stamp_status, archive_status } = sealOf(firm, entry)
+  return status === waiting || (status === agreed && archive_status !== closed && stamp_status === begun)
 }
 
 /** What the caller may do now about the seal. */
@@ -109,5 +120,10 @@ export function sealButtons(firm: Firm, me: Person, entry: LibraryEntry): DocBut
       cancel_electronic: isReady,
     }
   const isPaper = isReady && stamp_type === onPaper
-  return { cancel_stamp: isPaper, show_password: isPaper, electronic_seal: isPaper && isSignable(entry) }
+  return {
+    cancel_stamp: isPaper,
+    // Whoever has the code can look at it again.
+    show_password: isPaper || (isOpen && isInUse(entry.seal!) && entry.seal!.used_by === me.id),
+    electronic_seal: isPaper && isSignable(entry),
+  }
 }

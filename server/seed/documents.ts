@@ -20,6 +20,8 @@ export interface Seal {
   signatories?: unknown[]
   /** Who uses it on the file, and learns how that ends. */
   used_by?: number
+  /** What opens the machine that holds the seal, until a time in seconds. */
+  code?: { password: string; until: number }
 }
 
 /** A folder or a file. */

@@ -66,6 +66,8 @@ export interface DocItem extends FileRecord, SealState {
   pid: number
   pname?: string
   p_filename: string
+  /** That folder with its case, since most cases have folders of the same names. */
+  place?: string
   p_relate_type: number
   /** The tops of the libraries have none. */
   button_option?: DocButtonOption

@@ -6,6 +6,7 @@ import { answerOf } from '@/api/request'
 import { fileAddress } from '@/platform/files'
 import { mountPages } from '@/platform/pages/testing'
 import { storage } from '@/platform/storage'
+import { systemLayer } from '@/platform/system'
 import { useFileProcessStore } from '@/store/modules/file-process'
 import { keep } from '../../../server/files'
 import type { Service } from '../../../server/service'
@@ -45,6 +46,21 @@ test('a picture becomes an entry of the chosen folder once it is stored', async 
   await press('图片')
   await press('上传到此（1）')
   await vi.waitFor(async () => expect((await found('img_0704')).rows).toMatchObject([{ pid: -5001 }]))
+})
+
+test('a file whose folder has gone meanwhile goes to the own library instead', async () => {
+  const { sheet, press } = await openSheet()
+  sheet.vm.open()
+  await press('图片')
+  const { id } = service.firm.cases.find((each) => each.id === 5001)!
+  service.firm.cases = service.firm.cases.filter((each) => each.id !== id)
+  await press('上传到此（1）')
+  await vi.waitFor(() => expect(systemLayer.dialogs).toMatchObject([{ confirmText: '存入我的文件夹' }]))
+  systemLayer.dialogs[0].answer(true)
+  await vi.waitFor(async () => {
+    const { rows } = await answerOf($api.doc.getMyList({ pid: 0 }))
+    expect(rows.some(({ filename }) => /^img_0704/i.test(filename))).toBe(true)
+  })
 })
 
 test('what the queue does not take is told', async () => {

@@ -16,8 +16,11 @@ export function useTicks(rows: Readonly<Ref<DocItem[]>>) {
 
   watch(rows, (fresh) => {
     if (!ticked.value.size) return
+    // What has left the list could not be seen any more.
     const known = new Map(fresh.map((entry) => [entry.id, entry]))
-    ticked.value = new Map(items.value.map((entry) => [entry.id, known.get(entry.id) ?? entry]))
+    ticked.value = new Map(
+      [...ticked.value.keys()].flatMap((id) => (known.has(id) ? [[id, known.get(id)!]] : [])),
+    )
   })
 
   const clear = (): void => void (ticked.value = new Map())
