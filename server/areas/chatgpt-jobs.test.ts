@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import { makeFile } from '../documents/make-file.ts'
+import { keep } from '../files.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -52,4 +54,22 @@ test('only the next job fails when it is to fail', async () => {
   const [second, first] = await jobsOf(204)
   expect([first.result_state, second.result_state]).toEqual([-1, 1])
   expect(second.examine_list!.map(({ desc }) => desc)).toEqual(['批注版', '要素式', '报告版'])
+})
+
+test.each([
+  [
+    '甲方（委托人）：杭州青檐建材有限公司\n乙方: 沐桥贸易有限公司，法定代表人：陆某',
+    '杭州青檐建材有限公司',
+    '沐桥贸易有限公司',
+  ],
+  ['保密承诺书', undefined, undefined],
+])('a contract is reviewed for the parties that it names: %s', async (text, a, b) => {
+  for (const extension of ['docx', 'txt']) {
+    const name = `合同.${extension}`
+    const { url } = keep(service.firm, makeFile(name, text.split('\n'), 0), name)
+    const { task_id } = await answerOf($api.chatgpt.reviewContractCompany({ file_url: url }))
+    await $api.chatgpt.reviewContractcompanyBody({ task_id })
+    const parse = await answerOf($api.chatgpt.reviewContractcompanyBody({ task_id }))
+    expect([parse.running, parse.hasBody, parse.a, parse.b]).toEqual([2, Number(!!a), a, b])
+  }
 })

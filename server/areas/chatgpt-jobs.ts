@@ -1,11 +1,24 @@
 import { refuse } from '../answer.ts'
 import { nextId, ownRows, rowOf, type Calls } from '../area.ts'
-import { filesAt } from '../files.ts'
+import { readText } from '../documents/read-text.ts'
+import { contentOfFile, filesAt } from '../files.ts'
+import type { Firm } from '../firm.ts'
 import { documentKinds, workFor } from '../rules/ai-jobs.ts'
 import { beginDialog } from '../rules/ai-dialogs.ts'
+import type { FileRecord } from '../seed/files.ts'
 
 /** A contract's parties are known when they are asked for so often. */
 const enough = 2
+
+/** Those whom a contract names as 甲方, 乙方 and so on. */
+async function partiesOf(firm: Firm, file: FileRecord) {
+  const content = Buffer.from(await contentOfFile(firm, file).arrayBuffer())
+  const text = readText(file.filename, content)
+  return [...'甲乙丙丁'].map((party) => {
+    const naming = new RegExp(`${party}方\\s*(?:[（(][^）)]*[）)])?\\s*[:：]\\s*([^\\s，,；;。（(]+)`)
+    return naming.exec(text)?.[1]
+  })
+}
 
 export const calls: Calls = {
   '/v1/user/api/chatgpt/option': () => ({ file_type: documentKinds }),
@@ -21,11 +34,12 @@ export const calls: Calls = {
     firm.aiParses.push(parse)
     return { task_id: parse.id }
   },
-  '/v1/user/api/chatgpt/company_body'({ task_id }, { firm, me }) {
+  async '/v1/user/api/chatgpt/company_body'({ task_id }, { firm, me }) {
     const parse = rowOf(ownRows(firm.aiParses, me), task_id)
-    const isOver = ++parse.asked >= enough
-    if (!isOver || !parse.hasParties) return { running: isOver ? 2 : 1, hasBody: 0 }
-    const [a, b, other] = firm.clients.filter(({ type }) => type === 2)
-    return { running: 2, hasBody: 1, a: a.name, b: b.name, other: [other.name] }
+    if (++parse.asked < enough) return { running: 1, hasBody: 0 }
+    const [a, b, ...other] = parse.hasParties ? await partiesOf(firm, parse.file) : []
+    return a || b
+      ? { running: 2, hasBody: 1, a, b, other: other.filter((name) => name !== undefined) }
+      : { running: 2, hasBody: 0 }
   },
 }

@@ -36,6 +36,11 @@ test.each([
   expect(await laws('物业管理', filter)).toMatchObject({ total })
 })
 
+test('the most relevant statutes lead, in whichever direction that was chosen', async () => {
+  const [first, second] = await Promise.all(['asc', 'desc'].map((sortRelate) => laws('仲裁', { sortRelate })))
+  expect(second.rows).toEqual(first.rows)
+})
+
 test('remembers a text once, and not its beginnings', async () => {
   for (const text of ['仲', '仲裁', '仲裁时效', '诉讼时效', '仲裁时效']) await laws(text)
   const history = await answerOf($api.datasearch.searchHistory({ type: 2 }))

@@ -100,7 +100,6 @@ export const calls: Calls = {
       return caseCode ? judgment.code : `${judgment.title}\n${judgmentText(judgment)}`
     }
     const found = findWords(firm.judgments.filter(fitting(firm, body)), words, textOf)
-    if (body.relevance === 'asc') found.reverse()
     sortBy(found, body.sortCaseCode, ({ code }) => code)
     sortBy(found, body.sortJudgmentTime, ({ judged_on }) => judged_on)
     if (body.page === 1) remember(firm, me, 1, [fullText ?? title ?? caseCode ?? ''].flat().join(' '))
@@ -143,7 +142,6 @@ export const calls: Calls = {
       if (title) return law.title
       return lawCode ? law.code : `${law.title}\n${lawText(law)}`
     })
-    if (body.sortRelate === 'desc') found.reverse()
     sortBy(found, body.sortIssuingTime, ({ issued_on }) => issued_on)
     sortBy(found, body.sortEffectiveTime, ({ effective_on }) => effective_on)
     if (body.page === 1) remember(firm, me, 2, [fullText ?? title ?? lawCode ?? ''].flat().join(' '))

@@ -65,6 +65,7 @@ export const lawText = ({ chapters }: Law) =>
       ...articles.map((article) => `${article.name} ${article.text}`.trim()),
     ])
     .join('\n')
+    .replace(/<\/?b>/g, '')
 
 const contentOf: Record<Law['form'], (law: Law) => Pick<LawDetail, 'content' | 'fullText'>> = {
   nodes: (law) => ({ content: lawNodes(law) }),

@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import { keep } from '../files.ts'
 import { makeFile } from '../documents/make-file.ts'
@@ -35,7 +36,7 @@ export interface AiParse {
 
 declare module '../firm.ts' {
   interface Firm {
-    aiParses: AiParse[]
+    aiParses: Guarded<AiParse>
     /** What is to go wrong with the next contract or job. */
     aiFaults: Set<'nameless' | 'failed'>
   }
@@ -43,7 +44,9 @@ declare module '../firm.ts' {
 
 const seed: Seed = {
   aiParses(firm) {
-    const file = keep(firm, makeFile('设备租赁合同.docx', ['设备租赁合同'], 0), '设备租赁合同.docx')
+    const [lessor, lessee] = firm.clients.filter(({ type }) => type === 2)
+    const lines = ['设备租赁合同', `甲方（出租人）：${lessor.name}`, `乙方（承租人）：${lessee.name}`]
+    const file = keep(firm, makeFile('设备租赁合同.docx', lines, 0), '设备租赁合同.docx')
     return [{ id: 84_001, person_id: 1001, file, hasParties: true, asked: 0 }]
   },
   aiFaults: () => new Set(),

@@ -3,16 +3,15 @@ import { uploadEntry, type FileRecord } from '@/api/upload'
 import { fileAt } from '@/platform/files'
 import type { LocalFileRecord } from '@/utils/file-utils'
 import { errorToast, type StepToast } from '@/utils/page-toast'
+import { endingOf } from '@/utils/plain'
 
 /** The most of either kind. */
 export const mostAttachments = 5
 
 const allowed = ['jpg', 'jpeg', 'png', 'doc', 'docx', 'txt', 'pdf', 'xlsx', 'xls', 'html', 'pptx', 'ppt']
 
-const isAllowed = ({ name, filename }: { name?: string; filename?: string }) => {
-  const text = name || filename || ''
-  return allowed.includes(text.slice(text.lastIndexOf('.') + 1))
-}
+const isAllowed = ({ name, filename }: { name?: string; filename?: string }) =>
+  allowed.includes(endingOf(name || filename || ''))
 
 /** What goes out with a question: pictures and files, stored as soon as they are chosen. */
 export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
@@ -20,6 +19,15 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
   const files = shallowRef<FileRecord[]>([])
   const uploads = shallowRef<{ filename: string; abort: () => void; list: typeof files }[]>([])
   onScopeDispose(() => uploads.value.forEach(({ abort }) => abort()))
+
+  /** By which files stand as they were chosen, whichever upload ends first. */
+  const places = new WeakMap<FileRecord, number>()
+  let lastPlace = 0
+
+  function put(list: typeof files, file: FileRecord, place = ++lastPlace) {
+    places.set(file, place)
+    list.value = [...list.value, file].sort((one, other) => places.get(one)! - places.get(other)!)
+  }
 
   /** With those on their way. */
   const countOf = (list: typeof files) =>
@@ -30,12 +38,13 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
   const tooMany = () => refuse(`最多只能上传${mostAttachments}个文件`)
 
   async function upload(url: string, filename: string, list: typeof files) {
+    const place = ++lastPlace
     const { outcome, abort } = uploadEntry({ url, filename }, () => {})
     const running = { filename, abort, list }
     uploads.value = [...uploads.value, running]
     const { file, failure, reason } = await outcome
     uploads.value = uploads.value.filter((each) => each !== running)
-    if (file) list.value = [...list.value, file]
+    if (file) put(list, file, place)
     else if (failure !== 'aborted') toast.value?.open(errorToast(reason || '上传失败'))
   }
 
@@ -55,7 +64,7 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
   function addStored(stored: FileRecord[]) {
     if (stored.length && countOf(files) >= mostAttachments) return tooMany()
     const end = stored.findIndex((file) => !isAllowed(file))
-    files.value = [...files.value, ...(end < 0 ? stored : stored.slice(0, end))]
+    for (const file of end < 0 ? stored : stored.slice(0, end)) put(files, file)
     if (end >= 0) refuse('文件类型不支持')
   }
 

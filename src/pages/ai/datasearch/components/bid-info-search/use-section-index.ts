@@ -4,6 +4,8 @@ import { onMounted, onUnmounted, shallowRef, type Ref } from 'vue'
 export function useSectionIndex(form: Readonly<Ref<HTMLElement | null>>) {
   const current = shallowRef(0)
   const seen = new Set<Element>()
+  /** A section that was tapped may not reach the top, so it counts until the user scrolls. */
+  let isTapped = false
   const sections = () => [...form.value!.querySelectorAll('section')]
 
   const observer = new IntersectionObserver(
@@ -12,15 +14,23 @@ export function useSectionIndex(form: Readonly<Ref<HTMLElement | null>>) {
         if (isIntersecting) seen.add(target)
         else seen.delete(target)
       const first = sections().findIndex((section) => seen.has(section))
-      if (first >= 0) current.value = first
+      if (first >= 0 && !isTapped) current.value = first
     },
     // What is left of a section at the title bar no longer counts.
     { rootMargin: '-100px 0px 0px' },
   )
-  onMounted(() => sections().forEach((section) => observer.observe(section)))
-  onUnmounted(() => observer.disconnect())
+  const follow = () => void (isTapped = false)
+  onMounted(() => {
+    sections().forEach((section) => observer.observe(section))
+    for (const move of ['touchmove', 'wheel']) addEventListener(move, follow, { passive: true })
+  })
+  onUnmounted(() => {
+    observer.disconnect()
+    for (const move of ['touchmove', 'wheel']) removeEventListener(move, follow)
+  })
 
   function goTo(index: number) {
+    isTapped = true
     current.value = index
     sections()[index].scrollIntoView({ behavior: 'smooth' })
   }
