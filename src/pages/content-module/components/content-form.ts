@@ -26,8 +26,7 @@ type Restored = Omit<Partial<StoredContent>, 'id'>
 /** An empty form, or one with what was stored. */
 export async function contentForm(stored: Restored = {}): Promise<ContentForm> {
   const { column_ids = [], tag_list = [], source, ...fields } = stored
-  // Without the tree the form still opens; its columns are then chosen anew.
-  const tree = column_ids.length ? await answerOf($api.baseEnum.getColumnList()).catch(() => []) : []
+  const tree = column_ids.length ? await answerOf($api.baseEnum.getColumnList()) : []
   const form = { ...emptyForm }
   for (const name of ['title', 'cover_url', 'plan_publish_time_text', 'intro', 'source_from'] as const)
     form[name] = fields[name] ?? ''

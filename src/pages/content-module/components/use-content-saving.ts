@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import type { ContentSaveRequest } from '@/api/content-form-record'
 import { useDelayed } from '@/utils/mixins/use-delayed'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
-import { unreachable } from '@/utils/mixins/use-submission'
+import { unreachable, type UploadList } from '@/utils/mixins/use-submission'
 import { goBackTo } from '@/utils/navigator'
 import { successToast, type StepToast } from '@/utils/page-toast'
 import { forgetPreview } from './preview-record'
@@ -18,7 +18,12 @@ export function backToList(type: number) {
 }
 
 /** Saves or publishes a piece, which must not be there twice. */
-export function useContentSaving(toast: Readonly<Ref<StepToast | null>>, type: 1 | 2, id?: string | number) {
+export function useContentSaving(
+  toast: Readonly<Ref<StepToast | null>>,
+  type: 1 | 2,
+  id?: string | number,
+  uploads?: UploadList[],
+) {
   const later = useDelayed()
   /** The stored piece; a new one becomes one when it turns out to have arrived. */
   let stored = id
@@ -58,6 +63,7 @@ export function useContentSaving(toast: Readonly<Ref<StepToast | null>>, type: 1
           : $api.creation.createContent(request)
       },
       {
+        uploads,
         leaves: news,
         after: 500,
         way,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
+import * as files from '@/platform/files'
 import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -37,6 +38,41 @@ test.each([
   await tap('保存')
   await shows('提交成功')
   expect(service.firm.creations.slice(known).map((video) => video.title)).toEqual([title])
+})
+
+test('a stored video is not saved without the film that is on its way or has failed', async () => {
+  const stored = service.firm.creations.find(({ type, person_id }) => type === 2 && person_id === 1001)!
+  stored.status = 1
+  const former = stored.video_url
+  await mountPages({ '/form': VideoForm }, `editId=${stored.id}`)
+  await tap('移除视频')
+  vi.spyOn(files, 'pickFile').mockResolvedValue(new File(['film'], '庭审.mp4'))
+  let fail = () => {}
+  const policy = new Promise<never>((_, reject) => (fail = () => reject(new Error('offline'))))
+  vi.spyOn($api.common, 'getPolicy').mockReturnValueOnce(policy)
+  await tap('添加视频（必传）')
+  await shows('上传中')
+  await tap('保存')
+  await shows('当前还有文件正在上传')
+  fail()
+  await shows('上传失败，点击重试')
+  await tap('保存')
+  await shows('有文件上传失败')
+  expect(stored.video_url).toBe(former)
+  await tap('重新选择')
+  await vi.waitFor(() => expect(elements('[aria-label=播放]')).toHaveLength(1))
+  await tap('保存')
+  await shows('编辑成功')
+  expect(stored.video_url).toMatch(/\/files\/1001\/\w{32}\.mp4$/)
+})
+
+test('a stored video whose columns cannot be read is not opened without them', async () => {
+  const stored = service.firm.creations.find(({ type, person_id }) => type === 2 && person_id === 1001)!
+  vi.spyOn($api.baseEnum, 'getColumnList').mockResolvedValueOnce([{ errMsg: 'request:fail' }])
+  await mountPages({ '/form': VideoForm }, `editId=${stored.id}`)
+  await tap('重新加载')
+  const columns = service.firm.creationColumns.flatMap(({ children = [] }) => children)
+  await shows(columns.find(({ id }) => stored.column_ids.includes(id))!.name)
 })
 
 test('a time that was set can be taken back', async () => {

@@ -1,30 +1,35 @@
 import { shallowRef, type Ref } from 'vue'
-import { uploadEntry } from '@/api/upload'
-import { fileAt } from '@/platform/files'
-import { busyToast, type StepToast } from '@/utils/page-toast'
+import { useSinglePicture } from '@/utils/mixins/use-single-picture'
+import type { StepToast } from '@/utils/page-toast'
 import { pick } from '@/utils/picker'
 import { drawCover } from '../../components/content-form'
 import { snapshot } from './use-video-upload'
 
 /** The cover of a video: a frame of it, what the cover editor made, or one of the service's pictures. */
 export function useVideoCover(toast: Readonly<Ref<StepToast | null>>, show: (cover: string) => void) {
+  const upload = useSinglePicture(toast, '封面上传失败')
   const isDrawn = shallowRef(false)
   /** What the video itself gives. */
   let own = ''
+  let newest = 0
 
-  /** Another of the service's pictures, which then also stands for the video's own. */
-  async function change() {
-    const cover = await drawCover()
-    if (cover !== undefined) show((own = cover))
+  async function draw(kind: { type: 2 } | undefined, take: (cover: string) => void) {
+    const asked = ++newest
+    const cover = await drawCover(kind)
+    if (cover !== undefined && asked === newest) take(cover)
   }
 
-  async function toggle() {
+  /** Another of the service's pictures, which then also stands for the video's own. */
+  const change = () => draw(undefined, take)
+
+  function toggle() {
     isDrawn.value = !isDrawn.value
-    const cover = isDrawn.value ? await drawCover({ type: 2 }) : own
-    if (cover !== undefined) show(cover)
+    if (isDrawn.value) return draw({ type: 2 }, show)
+    take(own)
   }
 
   function take(cover: string) {
+    newest++
     own = cover
     show(cover)
   }
@@ -34,13 +39,8 @@ export function useVideoCover(toast: Readonly<Ref<StepToast | null>>, show: (cov
       path,
       duration,
     })
-    if (!answer) return
-    const url = answer.param
-    toast.value?.open(busyToast('上传中'))
-    const { file } = await uploadEntry({ url, filename: fileAt(url)?.name ?? '' }, () => {}).outcome
-    toast.value?.close()
-    if (file) show(file.fullurl)
-    else toast.value?.open({ content: '封面上传失败' })
+    const address = answer && (await upload(answer.param))
+    if (address) show(address)
   }
 
   return {
@@ -49,6 +49,9 @@ export function useVideoCover(toast: Readonly<Ref<StepToast | null>>, show: (cov
     toggle,
     take,
     edit,
-    takeFrameOf: (video: string) => (isDrawn.value ? change() : take(snapshot(video))),
+    takeFrameOf(video: string) {
+      take(snapshot(video))
+      if (isDrawn.value) void change()
+    },
   }
 }

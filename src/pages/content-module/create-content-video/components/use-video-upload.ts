@@ -3,6 +3,7 @@ import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { fileAt } from '@/platform/files'
 import { uploadFile, type TransferTask } from '@/platform/transfer'
+import { FILESTATUS } from '@/utils/upload-slot'
 
 /** Without the signs that are easily taken for others. */
 const alphabet = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678'
@@ -69,6 +70,8 @@ export function useVideoUpload(stored: (video: string) => unknown) {
     progress,
     hasFailed,
     isStored: computed(() => progress.value === 100),
+    isAllTaskUploadCompleted: () => progress.value === undefined || progress.value === 100,
+    getFileList: () => [{ status: hasFailed.value ? FILESTATUS.UPLOADFAIL : FILESTATUS.UPLOADING }],
     upload,
     stop,
     /** For a video that is in the storage already. */
