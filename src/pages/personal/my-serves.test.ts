@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { on } from '@/platform/bus'
 import { getCurrentPages, navigateBack } from '@/platform/pages'
+import { run, topPage } from '@/platform/pages/stack'
 import { click, elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../server/service'
@@ -66,6 +67,15 @@ test('a saved product opens with its own prices', async () => {
   await choose(document.querySelector('.chosen .name')!.textContent!)
   await settle()
   expect(prices()).toEqual(['¥333', '¥399', '¥299', '¥299'])
+})
+
+test('a changed offer asks before it is lost', async () => {
+  await mountPages({ [edit]: EditPage }, 'id=8301')
+  const offered = await vi.waitUntil(() => elements('[role=switch]')[0])
+  expect(run(topPage(), 'backPress')).toBe(false)
+  click(offered)
+  await settle()
+  expect(run(topPage(), 'backPress')).toBe(true)
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { elements, mountPages, tap, type } from '@/platform/pages/testing'
+import { $api } from '@/api'
+import { click, elements, mountPages, tap, type } from '@/platform/pages/testing'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -48,10 +49,38 @@ test('a changed introduction is the one that stands there', async () => {
   expect(service.firm.profiles[0].lawyer_introduce).toBe('新的简介')
 })
 
+test('an introduction that could not be saved is what the next change goes on with', async () => {
+  await mountPages(pages, 'id=1001')
+  await shown('文章 12')
+  await tap('编辑')
+  await vi.waitFor(() => expect(elements('textarea')).toHaveLength(1))
+  await type('textarea', '新的简介')
+  service.disturbance.mode = 'refusing'
+  await tap('保存')
+  await shown('服务繁忙')
+  service.disturbance.mode = 'normal'
+  await vi.waitFor(() => expect(elements('textarea')).toEqual([]))
+  await tap('编辑')
+  await vi.waitFor(() =>
+    expect((elements('textarea')[0] as HTMLTextAreaElement | undefined)?.value).toBe('新的简介'),
+  )
+})
+
+test('a list that failed takes no other card away, and can be asked for again', async () => {
+  const ask = vi.spyOn($api.lawyerDetail, 'getLawyerAlEvaluate')
+  ask.mockResolvedValue([{ errMsg: 'request:fail' }])
+  await mountPages(pages, 'id=1001')
+  await shown('分所信息')
+  expect(text()).toContain('文章 12')
+  ask.mockRestore()
+  await tap('重新加载')
+  await vi.waitFor(() => expect(elements('.kx-evaluate-box').length).toBeGreaterThan(0))
+})
+
 test('a deleted article leaves the page after the question', async () => {
   await mountPages(pages, 'id=1001')
   await shown('文章 12')
-  elements('.content-menu')[0].click()
+  click(elements('.content-menu')[0])
   await tap('删除')
   await shown('删除后无法恢复，确认删除该数据?')
   await tap('确认')
