@@ -55,6 +55,32 @@ test('a card goes out with what its sections brought back, and not without a num
   })
 })
 
+test('a refused choice of what the card shows does not look saved', async () => {
+  await mountPages({ '/pages/lawyer-card/edit': CardEdit })
+  const switches = () => elements('[role=switch]').map((each) => each.getAttribute('aria-checked'))
+  await tap('显示设置')
+  await vi.waitFor(() => expect(switches().length).toBeGreaterThan(3))
+  const before = switches()
+  elements('[role=switch]')[0].click()
+  service.disturbance.mode = 'refusing'
+  await tap('确定')
+  await shown('服务繁忙')
+  service.disturbance.mode = 'normal'
+  await tap('显示设置')
+  await vi.waitFor(() => expect(switches()).toEqual(before))
+})
+
+test('the figures of another period do not stand in for those that failed', async () => {
+  await mountPages({ '/pages/lawyer-card/visit-data': VisitData })
+  await vi.waitFor(() => expect(elements('tbody tr').length).toBeGreaterThan(30))
+  service.disturbance.mode = 'refusing'
+  await tap('全部时间')
+  await tap('昨天')
+  await tap('确定')
+  await vi.waitFor(() => expect(elements('.load-state button')).toHaveLength(2))
+  expect(elements('tbody tr, dd')).toEqual([])
+})
+
 test('visits are counted for the chosen days', async () => {
   await mountPages({ '/pages/lawyer-card/visit-data': VisitData })
   await vi.waitFor(() => expect(elements('tbody tr').length).toBeGreaterThan(30))
