@@ -1,7 +1,7 @@
 import { extname, join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
-import { answer, endLogin, refuse } from './answer.ts'
+import { answer, endLogin, originOf, refuse } from './answer.ts'
 import { calls as creationArea } from './areas/creation.ts'
 import { calls as creationOptions } from './areas/creation-options.ts'
 import { makeFile } from './documents/make-file.ts'
@@ -11,7 +11,7 @@ import { keep } from './files.ts'
 import type { Firm } from './firm.ts'
 import { visitCard } from './rules/business-cards.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
-import { contentDetail, openCreation } from './rules/creations.ts'
+import { readCreation } from './rules/creations.ts'
 import type { Client } from './seed/clients.ts'
 
 const root = join(import.meta.dirname, 'hosted')
@@ -76,7 +76,7 @@ export function hostedRoutes(visitor: Visitor) {
       )
       // What was shared is open to everybody.
       .get('/h5/data/creations/:id', (context) =>
-        answer(context, () => contentDetail(firm, openCreation(firm, undefined, context.req.param('id')))),
+        answer(context, () => readCreation(firm, undefined, context.req.param('id'))),
       )
       .post('/h5/data/files', (context) =>
         answer(context, async () => {
@@ -86,9 +86,11 @@ export function hostedRoutes(visitor: Visitor) {
         }),
       )
       // The code leads to the address of the same name without the extension.
-      .get('/h5/share/:file{.+\\.png}', (context) =>
-        context.body(qrCode(context.req.url.replace('.png', '')), 200, { 'content-type': 'image/png' }),
-      )
+      .get('/h5/share/:file{.+\\.png}', (context) => {
+        const { pathname, search } = new URL(context.req.url)
+        const address = originOf(context) + pathname.replace('.png', '') + search
+        return context.body(qrCode(address), 200, { 'content-type': 'image/png' })
+      })
       // Clients pay without a login.
       .get('/h5/data/payment-codes/:id', (context) =>
         answer(context, () => invitation(firm, context.req.param('id'))),

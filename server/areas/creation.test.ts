@@ -61,6 +61,39 @@ test('what waits for its time is hidden from others until then', async () => {
   expect(await seen()).toBe(true)
 })
 
+test('a colleague counts as one reader, whoever comes by the link at each opening', async () => {
+  const piece = service.firm.creations.find(({ status, person_id }) => status === 4 && person_id === 1001)!
+  const before = piece.read
+  const open = () => answerOf(getContentDetail({ id: piece.id }))
+  await open()
+  await signIn('13800000005')
+  await open()
+  await open()
+  expect(piece.read).toBe(before + 1)
+  await service.app.request(`/h5/data/creations/${piece.id}`)
+  await service.app.request(`/h5/data/creations/${piece.id}`)
+  expect(piece.read).toBe(before + 3)
+})
+
+test('an abstract that was left out is the beginning of the text', async () => {
+  const content = `<p>甲方&amp;乙方&nbsp;${'约定'.repeat(40)}</p>`
+  const { id } = await answerOf(createContent({ ...article, content, submit: 'save' }))
+  const { intro } = await answerOf(getContentDetail({ id }))
+  expect(intro).toHaveLength(50)
+  expect(intro).toMatch(/^甲方&乙方 约定/)
+})
+
+test('another film does not keep the length of the former', async () => {
+  const film = service.firm.creations.find(({ type, person_id }) => type === 2 && person_id === 1001)!
+  film.status = 1
+  const stored = await answerOf($api.creation.getContentInfo({ id: film.id }))
+  const { video_time } = film
+  await answerOf(editArticle({ ...stored, submit: 'save' }))
+  expect(film.video_time).toBe(video_time)
+  await answerOf(editArticle({ ...stored, video_url: '/files/other.mp4', submit: 'save' }))
+  expect(film.video_time).toBe(0)
+})
+
 test.each([
   [{ column_ids: [] }, '请选择栏目'],
   [{ type: 2 }, '请上传视频'],

@@ -2,13 +2,13 @@ import dayjs from 'dayjs'
 import { host, refuse } from '../answer.ts'
 import { remove, rowOf, type Calls } from '../area.ts'
 import {
-  contentDetail,
   contentRecord,
   creationPage,
   creationsOf,
   openCreation,
   ownCreations,
   published,
+  readCreation,
   saveCreation,
   storedContent,
   withdrawn,
@@ -26,11 +26,7 @@ export const calls: Calls = {
       person_id === Number(relate_id) && status === published
     return creationPage(firm, creationsOf(firm).filter(isShown), { ...body, status_code: '' })
   },
-  '/api/creation/creation/app_detail'({ id }, { firm, me }) {
-    const creation = openCreation(firm, me, id)
-    if (creation.person_id !== me.id) creation.read++
-    return contentDetail(firm, creation)
-  },
+  '/api/creation/creation/app_detail': ({ id }, { firm, me }) => readCreation(firm, me, id),
   '/api/creation/creation/app_edit_info': ({ id }, { firm, me }) =>
     storedContent(firm, rowOf(ownCreations(firm, me), id)),
   '/api/creation/creation/app_add': ({ id, ...body }, { firm, me }) => saveCreation(firm, me, body),

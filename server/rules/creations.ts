@@ -75,10 +75,29 @@ export function contentRecord({ taskRemarks }: Firm, creation: Creation): Conten
   }
 }
 
+/** A piece for who opens it. A colleague counts as one reader, a shared link as one at each opening. */
+export function readCreation(firm: Firm, me: Person | undefined, id: unknown): ContentDetail {
+  const creation = openCreation(firm, me, id)
+  const isNew = !me || ![creation.person_id, ...creation.reader_ids].includes(me.id)
+  if (isNew) creation.read++
+  if (isNew && me) creation.reader_ids.push(me.id)
+  return contentDetail(firm, creation)
+}
+
+const marks: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"' }
+
+/** Stands for an abstract that its author has left out. */
+const openingOf = (html: string) =>
+  html
+    .replace(/<[^>]*>/g, '')
+    .replace(/&(nbsp|amp|lt|gt|quot);/g, (_, name) => marks[name])
+    .trim()
+    .slice(0, 50)
+
 const tagsOf = ({ creationTags }: Firm, { tag_ids }: Creation) =>
   creationTags.filter(({ id }) => tag_ids.includes(id)).map(({ id, name }) => ({ id, name }))
 
-export function contentDetail(firm: Firm, creation: Creation): ContentDetail {
+function contentDetail(firm: Firm, creation: Creation): ContentDetail {
   const { content, video_url, intro, like, tuck, source, source_from, column_ids } = creation
   const { id, name, avatar, gender, is_lawyer } = rowOf(firm.people, creation.person_id)
   const columns = firm.creationColumns.flatMap(({ children = [] }) => children)
@@ -86,7 +105,7 @@ export function contentDetail(firm: Firm, creation: Creation): ContentDetail {
     ...contentRecord(firm, creation),
     content,
     video_url,
-    intro,
+    intro: intro || openingOf(content),
     like,
     tuck,
     source,
@@ -157,11 +176,12 @@ export function saveCreation(firm: Firm, me: Person, body: Body) {
     if (isVideo && !form.video_url) refuse('请上传视频')
     if (source === reprint && !form.source_from) refuse('请输入来源说明')
   }
+  const video_url = stored(form.video_url)
   const now = dayjs()
   const isPublished = submit === 'publish'
   const creation: Creation = {
-    video_time: 0,
     read: 0,
+    reader_ids: [],
     share: 0,
     like: 0,
     tuck: 0,
@@ -173,7 +193,8 @@ export function saveCreation(firm: Firm, me: Person, body: Body) {
     intro: trimmed(form.intro, 100),
     content: stored(form.content),
     cover_url: stored(form.cover_url),
-    video_url: stored(form.video_url),
+    video_url,
+    video_time: former?.video_url === video_url ? former.video_time : 0,
     column_ids,
     tag_ids: creationTags.filter(({ id }) => tags.includes(id)).map(({ id }) => id),
     source,

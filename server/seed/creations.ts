@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { host } from '../answer.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** An article or a video that a lawyer has written or recorded. */
@@ -19,6 +20,8 @@ export interface Creation {
   status: number
   approve_comment: string
   read: number
+  /** The colleagues who have opened it; their number is part of `read`. */
+  reader_ids: number[]
   share: number
   like: number
   tuck: number
@@ -40,7 +43,7 @@ export interface Creation {
 
 declare module '../firm.ts' {
   interface Firm {
-    creations: Creation[]
+    creations: Guarded<Creation>
     /** What the control page asks of the reviewers. */
     creationReview: { nextFails: boolean }
   }
@@ -211,6 +214,7 @@ const seed: Seed = {
         status,
         approve_comment: status === rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
         read: readers,
+        reader_ids: [],
         share: Math.floor(readers / 12),
         like: Math.floor(readers / 7),
         tuck: Math.floor(readers / 20),

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import HomePage from '../contacts/contacts-detail/index.vue'
@@ -125,6 +125,16 @@ test('only a refusal says that an article is gone', async () => {
   await shows('违约金约定过高')
   await mountPages({ '/detail': ContentDetail }, 'id=1&type=article&isSelf=false')
   await shows('该内容已被删除')
+})
+
+test('what a reader has just written stands first among what is talked about', async () => {
+  const { id } = service.firm.creations.find(({ title }) => title.includes('十个争点'))!
+  await mountPages({ '/detail': ContentDetail }, `id=${id}&type=article&isSelf=false`)
+  await vi.waitFor(() => expect(elements('.first-answers').length).toBeGreaterThan(0))
+  await tap('写评论')
+  await type('textarea', '受益匪浅')
+  await tap('发送')
+  await vi.waitFor(() => expect(elements('.comment-entry')[0].textContent).toContain('受益匪浅'))
 })
 
 test('a reader finds the unanswered comments, and what he writes counts', async () => {

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { elements, mountPages, tap } from '@/platform/pages/testing'
+import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
 import LawyerEvaluate from './index.vue'
 
+let service: Service
 beforeEach(async () => {
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
 })
 
@@ -15,6 +17,17 @@ const count = (wanted: number) => vi.waitFor(() => expect(elements('.kx-evaluate
 
 test('a tag leaves the evaluations that carry it', async () => {
   await open(1001)
+  await count(10)
+  await tap('收费合理4')
+  await count(4)
+})
+
+test('a retry brings the tags with their evaluations', async () => {
+  service.disturbance.mode = 'refusing'
+  await open(1001)
+  await vi.waitFor(() => expect(elements('.load-state button')).toHaveLength(1))
+  service.disturbance.mode = 'normal'
+  await tap('重新加载')
   await count(10)
   await tap('收费合理4')
   await count(4)
