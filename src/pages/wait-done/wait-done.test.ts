@@ -25,22 +25,27 @@ beforeEach(async () => {
   await signIn()
 })
 
-test('a choice that was not confirmed waits for the next look at the list', async () => {
+test('the list follows what the panel shows, however it is closed', async () => {
   const load = vi.spyOn($api.todo, 'list')
   const { top } = await mountPages({ '/pages/wait-done/wait-done': WaitDone })
   const cards = () => top().findAll('.to-do')
   await vi.waitFor(() => expect(cards()).toHaveLength(10))
 
-  await tap('筛选')
-  await tap('任务')
-  await top().find('.cascader-menu-shade').trigger('click')
   reachEnd()
   await vi.waitFor(() => expect(cards().length).toBeGreaterThan(10))
   expect(load.mock.lastCall![0]).toMatchObject({ type: 0, page: 2 })
 
-  document.dispatchEvent(new Event('visibilitychange'))
-  await settle()
-  expect(load.mock.lastCall![0]).toMatchObject({ type: 2, page: 1 })
+  const shade = () => top().find('.cascader-menu-shade').trigger('click')
+  for (const [name, type, close] of [
+    ['任务', 2, shade],
+    ['全部', 0, () => tap('筛选')],
+  ] as const) {
+    await tap('筛选')
+    await tap(name)
+    await close()
+    await settle()
+    expect(load.mock.lastCall![0]).toMatchObject({ type, page: 1 })
+  }
   await tap('已完成')
   expect(load.mock.lastCall![0]).toMatchObject({ tab: 2, type: 0, finish_time: -1 })
 })
