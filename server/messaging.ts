@@ -3,6 +3,7 @@ import { systemAccount, type Message, type Profile } from '../src/platform/messa
 import { host } from './answer.ts'
 import { replyTo } from './chats/replies.ts'
 import type { Firm } from './firm.ts'
+import type { Session } from './seed/accounts.ts'
 import type { Send } from './sockets.ts'
 
 /** What a sender decides about a message; the rest is the service's. */
@@ -28,8 +29,8 @@ export type Messaging = ReturnType<typeof createMessaging>
 
 /** The messaging service. It keeps every message and hands it to the phones of both its sides. */
 export function createMessaging(firm: Firm) {
-  /** The accounts of the phones that are logged in. */
-  const accounts = new Map<Send, string>()
+  /** Those that phones have logged in with. */
+  const sessions = new Map<Send, Session>()
   const profiles = new Map<string, Profile>()
 
   function profileOf(account: string): Profile {
@@ -39,10 +40,17 @@ export function createMessaging(firm: Firm) {
     return profiles.get(account) ?? { nick: (person ?? client)?.name ?? '', avatar: person?.avatar ?? '' }
   }
 
+  /** A phone's account, as long as its session lasts. */
+  function accountOf(send: Send) {
+    const session = sessions.get(send)
+    return session && [...firm.sessions.values()].includes(session) ? String(session.person_id) : undefined
+  }
+
   const say = (send: Send, frame: object) => send(JSON.stringify({ ...frame, newest: firm.messages.length }))
 
   function tell(account: string, event: string, data?: unknown, except?: Send) {
-    for (const [send, owner] of accounts) if (owner === account && send !== except) say(send, { event, data })
+    for (const send of sessions.keys())
+      if (send !== except && accountOf(send) === account) say(send, { event, data })
   }
 
   const membersOf = (group: string) => firm.groups.find(({ id }) => id === group)?.members ?? []
@@ -56,12 +64,15 @@ export function createMessaging(firm: Firm) {
 
   function post(letter: Letter, sentBy?: Send): Message {
     const { from, to, conversationType } = letter
+    const profile = profileOf(from)
+    const nickInGroup = firm.groups.find(({ id }) => id === to)?.nicknames.get(from)
     const message = {
       ID: randomUUID(),
       random: randomInt(2 ** 32),
       cloudCustomData: '',
       ...letter,
-      ...profileOf(from),
+      ...profile,
+      nick: nickInGroup || profile.nick,
       conversationID: conversationType + to,
       time: Math.floor(Date.now() / 1000),
       sequence: firm.messages.length + 1,
@@ -98,10 +109,10 @@ export function createMessaging(firm: Firm) {
   function login(send: Send, { appId, userID, userSig, newest }: Record<string, unknown>) {
     const session = [...firm.sessions.values()].find(({ im_user_sig }) => im_user_sig === userSig)
     const account = String(session?.person_id)
-    if (account !== userID || String(appId) !== process.env.VITE_SDK_APP_ID) {
+    if (!session || account !== userID || String(appId) !== process.env.VITE_SDK_APP_ID) {
       return say(send, { event: 'error', data: { code: 70001, message: '签名已过期' } })
     }
-    accounts.set(send, account)
+    sessions.set(send, session)
     const missed = firm.messages.slice(Number(newest ?? firm.messages.length))
     const received = missed
       .filter((message) => message.from !== account && readersOf(message).includes(account))
@@ -110,7 +121,7 @@ export function createMessaging(firm: Firm) {
     if (received.length) say(send, { event: 'messageReceived', data: received })
   }
 
-  const online = () => [...new Set(accounts.values())]
+  const online = () => [...new Set([...sessions.keys()].flatMap((send) => accountOf(send) ?? []))]
 
   const calls: Record<string, (account: string, body: unknown, send: Send) => unknown> = {
     updateProfile(account, profile) {
@@ -137,7 +148,7 @@ export function createMessaging(firm: Firm) {
 
   function answer(send: Send, name: string, body: unknown) {
     try {
-      const account = accounts.get(send)
+      const account = accountOf(send)
       if (!account) throw failure(2024, '尚未登录')
       return { data: calls[name](account, body, send) }
     } catch (error) {
@@ -160,7 +171,7 @@ export function createMessaging(firm: Firm) {
         if (name === 'login') login(send, body)
         else say(send, { id, ...answer(send, name, body) })
       },
-      closed: () => void accounts.delete(send),
+      closed: () => void sessions.delete(send),
     }),
   }
 }

@@ -3,8 +3,11 @@ import type { ShareTarget } from '../../src/api/dialog.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
+import { takenBy } from '../rules/business.ts'
 import { openCase } from '../rules/cases.ts'
-import { isAgent } from '../rules/desk.ts'
+import { clientOf } from '../rules/clients.ts'
+import { isAgent, visitsIn } from '../rules/desk.ts'
+import { isServing } from '../rules/orders.ts'
 import {
   conversationRecord,
   conversationsOf,
@@ -20,11 +23,11 @@ import type { Firm } from '../firm.ts'
 import type { Dialog } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
 
-/** One row that stands for all conversations of a kind; that of the online desk names the client who wrote last. */
+/** One row that stands for all conversations of a kind; that of the online desk names who wrote last. */
 function summary(rows: Conversation[], circle: Circle, title?: string) {
   const own = rows.filter((row) => row.circle === circle)
   const last = own[0]?.last_message
-  const nick = title ?? own[0]?.user_profile?.nick ?? ''
+  const nick = title ?? last?.nick ?? ''
   return {
     user_profile: { nick, avatar: `${host}/mini/static/imgs/msg-${circle}.png` },
     last_message: last ? { ...last, msg: last.message_for_show } : null,
@@ -35,28 +38,30 @@ function summary(rows: Conversation[], circle: Circle, title?: string) {
 const { Unwound, Ended, Archived, Revoked } = CASE_STATUS_ENUM
 const over: number[] = [Unwound, Ended, Archived, Revoked]
 
-/** A client is served as long as one of the cases goes on. */
+/** A client is served as long as one of the cases or the caller's orders goes on. */
 function isServed(
-  { cases, clients }: Firm,
+  firm: Firm,
+  me: Person,
   { user_profile }: Conversation,
   { service_status, user_type }: Body,
 ) {
-  const client = clients.find(({ id }) => id === user_profile?.user_id)
+  const client = firm.clients.find(({ id }) => id === user_profile?.user_id)
   if (!client) return false
-  const hasEnded = cases.every(
-    ({ client_ids, status }) => !client_ids.includes(client.id) || over.includes(status),
-  )
+  const hasEnded =
+    !isServing(firm, me, client.id) &&
+    firm.cases.every(({ client_ids, status }) => !client_ids.includes(client.id) || over.includes(status))
   return hasEnded === (Number(service_status) === 1) && [0, client.type].includes(Number(user_type))
 }
 
 /** By its own id, a consultation's, its name, or whom it is with. */
 function wantedDialog(firm: Firm, me: Person, { id, conversation_id, to_user_id }: Body): Dialog {
   const account = String(me.id)
-  const consultation = firm.consultations.find((each) => each.id === Number(id))
+  const consultation = takenBy(firm.consultations, me).find((each) => each.id === Number(id))
   if (consultation) return dialogWith(firm, account, 'C2C', String(consultation.client_id))
   if (id) return readableDialog(firm, me, id)
   if (conversation_id) return dialogNamed(firm, account, conversation_id)
-  const { id: peer } = rowOf([...firm.people, ...firm.clients], to_user_id)
+  const { id: peer } =
+    firm.people.find((person) => person.id === Number(to_user_id)) ?? clientOf(firm, me, to_user_id)
   return dialogWith(firm, account, 'C2C', String(peer))
 }
 
@@ -69,15 +74,17 @@ export const calls: Calls = {
   '/v1/im/api/dialog/list'(body, { firm, me }) {
     const wanted = body.filter_customer ?? 'lawyer'
     const rows = conversationsOf(firm, me).filter(({ circle }) => circle === wanted)
-    return paged(wanted === 'service' ? rows.filter((row) => isServed(firm, row, body)) : rows, body)
+    return paged(wanted === 'service' ? rows.filter((row) => isServed(firm, me, row, body)) : rows, body)
   },
   '/v1/im/api/dialog/customer_list'(_, { firm, me }) {
     const rows = conversationsOf(firm, me)
+    const online = summary(rows, 'online')
+    const unread_count = online.unread_count + visitsIn(firm, 'waiting').length
     const has = (circle: Circle) => rows.some((row) => row.circle === circle)
     return {
       service: summary(rows, 'service', '我服务的用户'),
       consult: summary(rows, 'consult', '联系我的用户'),
-      online: isAgent(firm, me) ? summary(rows, 'online') : null,
+      online: isAgent(firm, me) ? { ...online, unread_count } : null,
       vip: has('vip') ? summary(rows, 'vip', '客服聊天') : null,
     }
   },
@@ -150,7 +157,7 @@ export const calls: Calls = {
     return { dialog_id: own?.id ?? 0 }
   },
   '/v1/im/api/dialog/service_detail'({ id }, { firm }) {
-    const { client_id, category, question, createtime, taker_id } = rowOf(firm.consultations, id)
+    const { client_id, category, question, createtime, taker_id } = rowOf(firm.consultations, Number(id))
     return {
       nickname: rowOf(firm.clients, client_id).name,
       category,

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { ChatPageParams, ConversationRecord, MessageRecord } from '@/api/chat-record'
+import { emit } from '@/platform/bus'
 import type { Message } from '@/platform/messaging'
 import { pageUrl } from '@/platform/pages'
 import { storage } from '@/platform/storage'
@@ -12,7 +13,13 @@ import {
   MESSAGE_DRAFT_STORAGE_NAME,
 } from './im-storage-keys'
 import { $navigateTo } from './navigator'
-import { parseJson } from './plain'
+import { endingOf, parseJson } from './plain'
+
+declare module '@/platform/bus' {
+  interface AppEvents {
+    'message-draft-kept': void
+  }
+}
 
 interface ImUser {
   id: string
@@ -76,7 +83,7 @@ export function parseFileData(message: FileMessage): FileData | undefined {
   const { message_id, status, payload, cloud_custom_data, cloudCustomData } = message
   if (!message_id && (!status || status === 'unSend')) {
     const filename = String(payload.file_name)
-    const imagetype = filename.slice(filename.lastIndexOf('.') + 1)
+    const imagetype = endingOf(filename)
     return { filename, filesize: Number(payload.file_size), imagetype, fullurl: '', url: '' }
   }
   const file = parseJson<{ fileData?: FileData }>(cloud_custom_data ?? cloudCustomData)?.fileData
@@ -126,6 +133,7 @@ export const getMessageDrafts = () => storage.get<Record<string, string>>(MESSAG
 
 export function setMessageDraft(conversationId: string | number, text: string) {
   storage.set(MESSAGE_DRAFT_STORAGE_NAME, { ...getMessageDrafts(), [conversationId]: text })
+  emit('message-draft-kept')
 }
 
 export const getMessageDraft = (conversationId: string | number): string | undefined =>

@@ -5,6 +5,7 @@ import { answerOf } from '@/api/request'
 import { emit } from '@/platform/bus'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
+import { setLoginToken } from '@/utils/login'
 import { amount } from '@/utils/money'
 import { setUserInfo } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
@@ -40,6 +41,18 @@ test('a failed first load still tells who is signed in, with the default avatar'
   expect(document.querySelector('.profile img')!.getAttribute('src')).not.toContain('/people/')
   document.querySelector<HTMLElement>('[aria-label="显示金额"]')!.click()
   await shown('总额(元)-')
+})
+
+test('the entries stand where they last stood, until another login begins', async () => {
+  await openTab()
+  await vi.waitFor(() => expect(entry('部门钱包')).toBeDefined())
+  vi.spyOn($api.financial, 'detailDepart').mockReturnValue(new Promise(() => {}))
+  await mountPages({ '/personal': Personal })
+  expect(entry('部门钱包')).toBeDefined()
+  service.disturbance.mode = 'refusing'
+  setLoginToken({ token: 'other', day: 1 })
+  await vi.waitFor(() => expect(entry('部门钱包')).toBeUndefined())
+  expect(document.body.textContent).not.toContain('浙江栖岚')
 })
 
 test('an entry opens only with its right', async () => {

@@ -14,11 +14,8 @@ interface Mentionable {
   isOwner: boolean
 }
 
-/** The server's first page is all that is offered. */
-const most = 100
-
 export async function loadMentionable(group_id: string): Promise<Mentionable> {
-  const { rows } = await answerOf($api.group.groupMember({ group_id, page_size: most }))
+  const { rows } = await answerOf($api.group.groupMember({ group_id }))
   const me = getImUserInfoStore()?.id
   const owner = rows.find(({ role }) => role === 1)
   const members = [...(owner ? [owner] : []), ...rows.filter((row) => row !== owner)]
