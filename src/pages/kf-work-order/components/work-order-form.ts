@@ -43,7 +43,7 @@ export const emptyForm = (): WorkOrderForm => ({
 })
 
 export const rules: FormRules = {
-  lawfirm_id: { required: true, message: '请选择租户' },
+  lawfirm_id: { required: true, message: '请选择平台' },
   user_name: { required: true, message: '请输入姓名' },
   user_phone: [{ required: true, message: '请输入手机号' }, { validator: validateRulePhone }],
   priority: { required: true, message: '请选择紧急程度' },
