@@ -20,7 +20,10 @@ export interface FilterChip {
 }
 
 /** What is applied, each part to be removed on its own. */
-export function chipsOf(filter: AllotFilter, options: AllotOptions): FilterChip[] {
+export function chipsOf(
+  filter: AllotFilter,
+  options: AllotOptions = { status: [], category_id: [] },
+): FilterChip[] {
   const chosen = (['status', 'category_id'] as const).flatMap((_from) =>
     options[_from].filter(({ code }) => filter[_from].includes(code)).map((option) => ({ ...option, _from })),
   )
