@@ -1,7 +1,9 @@
-import { defineComponent, h, shallowRef } from 'vue'
-import { expect, test } from 'vitest'
+import { defineComponent, h, ref, shallowRef } from 'vue'
+import { expect, test, vi } from 'vitest'
 import { run, topPage } from '@/platform/pages/stack'
 import { mountPages, settle } from '@/platform/pages/testing'
+import TicksHead from '../file-browser/ticks-head.vue'
+import type { Ticks } from '../file-browser/use-ticks'
 import KxPopup from '../kx-popup/kx-popup.vue'
 import TreeSteps from '../tree-steps/tree-steps.vue'
 import TreeTrail from './tree-trail.vue'
@@ -37,4 +39,26 @@ test("the phone's back goes up step by step, in an open sheet before the page be
     [true, 0, false, 0],
     [false, 0, false, 0],
   ])
+})
+
+test("what a sheet covers, or has taken along, leaves the phone's back alone", async () => {
+  const shown = shallowRef(true)
+  const clear = vi.fn()
+  const page = defineComponent(() => () => [
+    h(KxPopup, { show: shown.value, dismissible: false }, () =>
+      h(TreeSteps, { modelValue: 1, labels: ['民事', '合同'] }),
+    ),
+    h(TicksHead, { ticks: { items: ref([]), isAll: ref(false), clear } as unknown as Ticks }),
+  ])
+  await mountPages({ '/folder': page })
+  const pressBack = () => run(topPage(), 'backPress')
+
+  pressBack()
+  expect(clear).not.toHaveBeenCalled()
+
+  shown.value = false
+  await vi.waitFor(() => {
+    pressBack()
+    expect(clear).toHaveBeenCalled()
+  })
 })

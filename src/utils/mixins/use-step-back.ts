@@ -1,8 +1,14 @@
-import { inject, type Ref } from 'vue'
-import { onBackPress, pageKey } from '@/platform/pages'
+import { getCurrentInstance, inject } from 'vue'
+import { onDismiss, pageKey } from '@/platform/pages'
 
-/** The phone's back goes up one step in a part of the page that is within reach; `up` tells whether there was one. */
-export function useStepBack(part: Readonly<Ref<HTMLElement | null>>, up: () => boolean) {
+/** The phone's back goes up one step in a component that is in sight and within reach; `up` tells whether there was one. */
+export function useStepBack(up: () => boolean) {
   if (!inject(pageKey, undefined)) return
-  onBackPress(() => !!part.value?.isConnected && !part.value.closest('[inert]') && up())
+  const { proxy } = getCurrentInstance()!
+  onDismiss(() => {
+    const root: Node = proxy!.$el
+    // A component with several roots begins with an empty text.
+    const part = root instanceof Element ? root : root.parentElement
+    return !!part?.checkVisibility() && !part.closest('[inert]') && up()
+  })
 }
