@@ -8,6 +8,9 @@ export function loadFailure(reason: unknown): string | undefined {
   return loadFailed
 }
 
+/** What choices are read with. */
+export type Source<T = unknown> = Pick<ReturnType<typeof useLoaded<T>>, 'loaded' | 'failure' | 'load'>
+
 /**
  * What a page shows of the newest answer, which `ask` gives or throws, as `answerOf` does. A refusal keeps the former
  * answer, and is told beside it.

@@ -43,5 +43,5 @@ export function useBidChoices() {
 
   const need = () => void (loaded.value || !failure.value || load())
 
-  return { choices: loaded, failure, load, need }
+  return { loaded, failure, load, need }
 }
