@@ -30,11 +30,9 @@ test('a pasted amount is cleaned before it is cut', async () => {
   const { block } = await openBlock('f-cell')
   const amount = block.getByLabel('借款金额')
   await amount.tap()
-  await amount.evaluate((field) => {
-    const clipboardData = new DataTransfer()
-    clipboardData.setData('text', '￥1,234,567.89')
-    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
-  })
+  await amount.evaluate((field) =>
+    field.dispatchEvent(new InputEvent('beforeinput', { data: '￥1,234,567.89', cancelable: true })),
+  )
   expect(await amount.inputValue()).toBe('1234567.89')
 })
 

@@ -70,11 +70,42 @@ test('leaves an input method alone until it has composed its text', async () => 
   expect(element.value).toBe('')
 })
 
-test('keeps only what the keyboard of its type can type', async () => {
-  const amount = field('', undefined, { type: 'digit' })
-  await amount.input.setValue('￥1,200.50.')
-  expect(amount.held.value).toBe('1200.50')
-  expect(amount.element.value).toBe('1200.50')
+test.each([
+  ['digit', '￥1,200.50.', '1200.50'],
+  ['digit', '１２３．５', '123.5'],
+  ['digit', '123。5', '123.5'],
+  ['number', '１2次', '12'],
+])('a field of type %s keeps of %s: %s', async (type, typed, kept) => {
+  const { held, input, element } = field('', undefined, { type })
+  await input.setValue(typed)
+  expect([held.value, element.value]).toEqual([kept, kept])
+})
+
+test.each([
+  ['tel', '+86 139 2222 3333', '13922223333'],
+  ['tel', '１３９-２２２２-３３３３', '13922223333'],
+  ['tel', '0571-8888 9999', undefined],
+  ['tel', '1', undefined],
+  ['digit', '1,234,567.89', '1234567.89'],
+  ['text', '139 2222 3333', undefined],
+])('a field of type %s takes %s, which comes at once, as %s', (type, data, text) => {
+  const insert = vi.fn()
+  document.execCommand = insert
+  const { element } = field('', undefined, { type })
+  const event = new InputEvent('beforeinput', { data, cancelable: true })
+  element.dispatchEvent(event)
+  expect(insert.mock.calls).toEqual(text ? [['insertText', false, text]] : [])
+  expect(event.defaultPrevented).toBe(Boolean(text))
+})
+
+test('the tap that brings the focus selects a number, the next one places the caret', async () => {
+  const { input, element } = field(8000, Number, { type: 'number' })
+  const selected = () => element.selectionEnd! - element.selectionStart!
+  await input.trigger('click')
+  expect(selected()).toBe(4)
+  element.setSelectionRange(2, 2)
+  await input.trigger('click')
+  expect(selected()).toBe(0)
 })
 
 test.each([

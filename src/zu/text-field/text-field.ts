@@ -1,3 +1,5 @@
+import { isMobile } from '@/utils/plain'
+
 export interface TextFieldProps {
   /** Records hold null for what was never filled in. */
   modelValue?: string | number | boolean | null
@@ -38,19 +40,33 @@ export interface KeyboardEvents {
 interface Keyboard {
   type?: 'password' | 'tel'
   inputmode?: TextFieldProps['inputmode']
-  /** What a pasted text keeps, since only the phone's own keyboard is limited. */
+  /** What the field keeps, since only the phone's own keyboard is limited. */
   keep?: (text: string) => string
+  /** What becomes of a text that comes at once, where the field may show more than it would keep. */
+  paste?: (text: string) => string
+}
+
+/** The 11 digits of a mobile number in any spelling; another number stays as it is. */
+function mobileNumber(text: string) {
+  const digits = text
+    .normalize('NFKC')
+    .replace(/\D/g, '')
+    .replace(/^(?:00)?86(?=1\d{10}$)/, '')
+  return isMobile(digits) ? digits : text
 }
 
 export const keyboards: Record<NonNullable<TextFieldProps['type']>, Keyboard> = {
   text: {},
   nickname: {},
   idcard: {},
-  number: { inputmode: 'numeric', keep: (text) => text.replace(/\D/g, '') },
+  number: { inputmode: 'numeric', keep: (text) => text.normalize('NFKC').replace(/\D/g, '') },
   digit: {
     inputmode: 'decimal',
-    keep: (text) => /^\d*\.?\d*/.exec(text.replace(/[^\d.]/g, ''))![0],
+    keep(text) {
+      const typed = text.normalize('NFKC').replaceAll('。', '.')
+      return /^\d*\.?\d*/.exec(typed.replace(/[^\d.]/g, ''))![0]
+    },
   },
-  tel: { type: 'tel' },
+  tel: { type: 'tel', paste: mobileNumber },
   'safe-password': { type: 'password' },
 }
