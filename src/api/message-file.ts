@@ -1,5 +1,5 @@
 import type { Message, MessageType } from '@/platform/messaging'
-import { parseJson } from '@/utils/plain'
+import { endingOf, parseJson } from '@/utils/plain'
 import type { MessageCloudData } from './chat-record'
 import type { FileRecord } from './upload'
 
@@ -27,7 +27,7 @@ export const localRecord = ({ name, size }: File, path: string): FileRecord => (
   id: 0,
   filename: name,
   filesize: size,
-  imagetype: name.slice(name.lastIndexOf('.') + 1),
+  imagetype: endingOf(name),
   url: path,
   fullurl: path,
 })

@@ -1,3 +1,4 @@
+import { endingOf } from '@/utils/plain'
 import { platformName } from './device'
 import { fileAddress, releaseFile, saveFile } from './files'
 import { share } from './outside'
@@ -26,13 +27,15 @@ const shownTypes = new Map([
   ['m4a', 'audio/mp4'],
   ['wav', 'audio/wav'],
   ['mp4', 'video/mp4'],
+  ['mov', 'video/quicktime'],
+  ['webm', 'video/webm'],
 ])
 
 /** The type of pages and drawings, which are only saved, whatever their names say. */
 const scriptable = /html|xml/
 
 export async function readyDocument(file: File): Promise<ReadyDocument> {
-  const type = shownTypes.get(file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase())
+  const type = shownTypes.get(endingOf(file.name))
   if (!type || scriptable.test(file.type)) return { file }
   // Browsers without a viewer would save it under a name of their own.
   if (type === 'application/pdf' && navigator.pdfViewerEnabled === false) return { file }

@@ -18,8 +18,8 @@ test.each([
 })
 
 test.each([
-  ['合同.v2.docx', 'docx'],
-  ['README', 'README'],
+  ['合同.v2.DOCX', 'docx'],
+  ['README', ''],
   ['合同.', ''],
 ])('the type of %s is "%s"', (name, type) => {
   expect(localFileRecord(new File([''], name), 'blob:1').imagetype).toBe(type)

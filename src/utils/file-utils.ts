@@ -3,6 +3,7 @@ import { uploadAnswer } from '@/api/upload'
 import { filesInFolder } from '@/platform/downloads'
 import { fileAddress, fileAt } from '@/platform/files'
 import type { TransferProgress, UploadResult } from '@/platform/transfer'
+import { endingOf } from './plain'
 
 /** A file on this device, as choosers and folder listings hand it over. */
 export interface LocalFileRecord {
@@ -21,7 +22,7 @@ export const localFileRecord = ({ name, size }: File, url: string): LocalFileRec
   filesize: size,
   modificationTime: '',
   url,
-  imagetype: name.slice(name.lastIndexOf('.') + 1),
+  imagetype: endingOf(name),
 })
 
 /** A file as folder listings show it. */

@@ -2,6 +2,7 @@ import type { ComponentPublicInstance } from 'vue'
 import { getSystemInfo as getDeviceInfo, platformName } from '@/platform/device'
 import { pageUrl, type usePage } from '@/platform/pages'
 import { $navigateTo } from './navigator'
+import { endingOf } from './plain'
 
 /** What a field of a record or a form may hold for the text functions. */
 export type FieldValue = string | number | null | undefined
@@ -29,17 +30,10 @@ export const formatFileList = (files: PickedFile[]) =>
       fullurl: address,
       url: address,
       modificationTime,
-      imagetype: imagetype || extensionOf(name || path),
+      imagetype: imagetype || endingOf(name || path),
       id,
     }
   })
-
-/** In lower case; a leading point begins a name, not an extension. */
-function extensionOf(path: string) {
-  const name = path.slice(path.lastIndexOf('/') + 1)
-  const point = name.lastIndexOf('.')
-  return point > 0 ? name.slice(point + 1).toLowerCase() : ''
-}
 
 export const sizeUnits = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 

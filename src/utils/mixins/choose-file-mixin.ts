@@ -10,18 +10,21 @@ type HostToast = Readonly<Ref<PageToast | null>>
 /** Every kind that the app takes. */
 export const documentKinds = ['text', 'pdf', 'doc', 'xls', 'zip', 'image', 'data', 'ppt', 'rtf', 'postscript']
 
-/** What an iPhone's document picker offers for each kind. */
-const documentTypes: Record<string, string> = {
-  text: 'text/*',
-  pdf: '.pdf',
-  doc: '.doc,.docx',
-  xls: '.xls,.xlsx',
-  ppt: '.ppt,.pptx',
-  image: 'image/*',
-  rtf: '.rtf',
-  zip: '.zip',
-  postscript: '.ps,.eps',
+const endings: Record<string, string[]> = {
+  text: ['txt'],
+  pdf: ['pdf'],
+  doc: ['doc', 'docx'],
+  xls: ['xls', 'xlsx'],
+  ppt: ['ppt', 'pptx'],
+  image: ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp', 'heic'],
+  rtf: ['rtf'],
+  zip: ['zip'],
+  postscript: ['ps', 'eps'],
 }
+
+/** The endings of the files that some kinds allow; none where they allow every file, for which "data" stands. */
+export const endingsOf = (kinds: string[]) =>
+  kinds.includes('data') ? [] : kinds.flatMap((kind) => endings[kind] ?? [])
 
 /** Lets the user choose one document; nothing arrives when a permission is refused or the choice is left. */
 export function useChooseFile(toast: HostToast, onFileSuccess: (file: LocalFileRecord) => void) {
@@ -31,7 +34,8 @@ export function useChooseFile(toast: HostToast, onFileSuccess: (file: LocalFileR
   async function chooseFile(kinds: string[]) {
     if ((await $globalPermissionCheck('CAMERA')) < 1) return
     if (!(await requestReadExternalStoragePermission(toast))) return
-    const file = await pickFile(platformName === 'ios' ? acceptedTypes(kinds) : '')
+    const types = endingsOf(kinds).map((ending) => `.${ending}`)
+    const file = await pickFile(platformName === 'ios' ? types.join() : '')
     if (!file || gone) return
     if (await isReadable(file)) onFileSuccess(localFileRecord(file, fileAddress(file)))
     else toast.value?.open(errorToast('获取文件信息失败'))
@@ -39,10 +43,6 @@ export function useChooseFile(toast: HostToast, onFileSuccess: (file: LocalFileR
 
   return { osName: platformName, chooseFile }
 }
-
-/** "data" stands for every document, which an input offers when it names no types. */
-const acceptedTypes = (kinds: string[]) =>
-  kinds.includes('data') ? '' : kinds.flatMap((kind) => documentTypes[kind] ?? []).join()
 
 /** Files that only seem to lie on the phone, such as those of a cloud drive, may turn out not to. */
 const isReadable = (file: File) =>
