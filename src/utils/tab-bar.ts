@@ -15,13 +15,13 @@ export interface Tab {
   /** Recognises the tab in an address. */
   pagePath: string
   name: string
-  icon: string
-  activeIcon: string
+  icon: `/${string}`
+  activeIcon: `/${string}`
   badge?: { value: number; isDot: boolean; position?: { top: string; left: string } }
 }
 
 const tab = (key: TabKey, pagePath: string, name: string, badge?: Tab['badge']): Tab => {
-  const icon = `/static/tabbar-icon/tabbar-${key.toLowerCase()}-icon`
+  const icon = `/static/tabbar-icon/tabbar-${key.toLowerCase()}-icon` as const
   return { key, pagePath, name, icon: `${icon}.png`, activeIcon: `${icon}-active.png`, badge }
 }
 
