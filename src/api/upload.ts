@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { on } from '@/platform/bus'
 import { storage } from '@/platform/storage'
 import {
   uploadFile,
@@ -82,7 +83,9 @@ export function uploadEntry(
         aborted = true
         resolve({ failure: 'aborted' })
       }
+      const off = on('login-ended', abort)
       await fetchUploader()
+      off()
       if (!uploader()) resolve({ failure: 'broken' })
       else if (!aborted) send()
     }

@@ -1,5 +1,6 @@
 import { config } from '@/config'
 import { decodeAddress } from '@/utils/plain'
+import { on } from './bus'
 import { fileAddress, fileAt, safeFileName } from './files'
 import type { Handlers, RequestTask } from './http'
 
@@ -72,6 +73,10 @@ export function downloadFile(options: DownloadOptions): TransferTask {
   return task
 }
 
+const running = new Set<XMLHttpRequest>()
+/** What a user has begun does not arrive in the name of the next one. */
+on('login-ended', () => running.forEach((request) => request.abort()))
+
 const nameIn = (url: string) => decodeAddress(new URL(url, location.href).pathname.split('/').pop() ?? '')
 
 function transfer<Outcome>(
@@ -82,9 +87,14 @@ function transfer<Outcome>(
   outcome: () => Outcome,
 ): TransferTask {
   const listeners: ((progress: TransferProgress) => void)[] = []
+  running.add(request)
+  const end = () => {
+    running.delete(request)
+    options.complete?.()
+  }
   const failWith = (reason: string) => () => {
     options.fail?.({ errMsg: `${call}:fail ${reason}` })
-    options.complete?.()
+    end()
   }
   const patience = options.timeout ?? config.networkTimeout
   const begun = Date.now()
@@ -96,7 +106,7 @@ function transfer<Outcome>(
   }
   request.onload = () => {
     options.success?.(outcome())
-    options.complete?.()
+    end()
   }
   request.onerror = failWith('network error')
   request.ontimeout = failWith('timeout')

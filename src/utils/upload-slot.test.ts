@@ -92,6 +92,17 @@ test('a list ends only its own upload, and the next one starts', async () => {
   expect(names()).toBe('ab')
 })
 
+test('what a list that goes has begun ends with it, and makes room', async () => {
+  const slot = createUploadSlot()
+  const [first, second] = ['a', 'b'].map((files) => uploadList(slot, files))
+  first.startNext()
+  second.startNext()
+  first.leave()
+  await settle()
+  expect(names()).toBe('ab')
+  expect(first.events.stored).not.toHaveBeenCalled()
+})
+
 test('a failed upload starts again from nothing', async () => {
   const { items, startNext, upload } = uploadList(createUploadSlot(), 'a')
   startNext()

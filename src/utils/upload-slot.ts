@@ -69,13 +69,16 @@ interface UploadEvents {
   stored: (item: UploadFileItem) => void
 }
 
-/** The uploads of one list, as long as its component lives; an upload that runs then goes on to its end. */
+/** The uploads of one list, as long as its component lives. */
 export function useUploads(slot: UploadSlot, items: () => UploadFileItem[], events: UploadEvents) {
   const startNext = () => {
     if (!slot.running) void upload(items().find(({ status }) => status === FILESTATUS.PREUPLOAD))
   }
   slot.lists.add(startNext)
-  onScopeDispose(() => slot.lists.delete(startNext))
+  onScopeDispose(() => {
+    slot.lists.delete(startNext)
+    abort()
+  })
 
   async function upload(given?: UploadFileItem) {
     if (!given) return
