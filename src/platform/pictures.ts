@@ -26,19 +26,31 @@ export async function readPicture(path: string): Promise<HTMLImageElement> {
   return picture
 }
 
+export const unreadablePicture = '该图片无法读取，请换一张'
+
+/** Whether this phone can show them, which not every camera's photos are made for; one after the other, as they are large. */
+export async function arePictures(paths: string[]): Promise<boolean> {
+  try {
+    for (const path of paths) await readPicture(path)
+    return true
+  } catch {
+    return false
+  }
+}
+
 export async function pictureInfo(path: string): Promise<PictureInfo> {
   const { naturalWidth: width, naturalHeight: height } = await readPicture(path)
   return { path, width, height }
 }
 
-/** The longer side of a sent photo, in px: a photographed page stays legible. */
-const photoSize = 2048
+/** The shorter side of a sent photo, in px: a photographed page stays legible, and so does a long screenshot. */
+const photoSize = 1536
 
 /** Puts a copy that is quick to send in place of a large photo; other pictures stay as they are. */
 export async function shrinkPhoto(path: string): Promise<string> {
   if (fileAt(path)?.type !== 'image/jpeg') return path
   const photo = await readPicture(path)
-  const scale = photoSize / Math.max(photo.naturalWidth, photo.naturalHeight)
+  const scale = photoSize / Math.min(photo.naturalWidth, photo.naturalHeight)
   if (scale >= 1) return path
   const copy = await shrinkPicture(photo, scale, 'jpg')
   releaseFile(path)

@@ -2,7 +2,7 @@ import { onScopeDispose, type Ref } from 'vue'
 import { uploadEntry } from '@/api/upload'
 import { fileAt, releaseFile } from '@/platform/files'
 import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
-import { choosePictures } from '@/platform/pictures'
+import { arePictures, choosePictures, unreadablePicture } from '@/platform/pictures'
 import { showWaiting } from '@/platform/system'
 import { type PageToast, permissionToast } from '@/utils/page-toast'
 
@@ -28,6 +28,7 @@ export function usePictureUpload(toast: Readonly<Ref<PageToast | null>>) {
     const pictures = await choosePictures('album')
     if (!pictures.length) return
     if (pictures.length > most) return toast.value?.open({ content: `最多可选择${most}张图片` })
+    if (!(await arePictures(pictures))) return toast.value?.open({ content: unreadablePicture })
 
     const failed: string[] = []
     const endWaiting = showWaiting(busy)

@@ -4,7 +4,7 @@ import type { UploadOutcome } from '@/api/upload'
 import { fileAddress } from '@/platform/files'
 import { settle } from '@/platform/pages/testing'
 import { $globalPermissionCheck, type PermissionKind } from '@/platform/permissions'
-import { choosePictures } from '@/platform/pictures'
+import { arePictures, choosePictures } from '@/platform/pictures'
 import type { PageToastOptions } from '@/utils/page-toast'
 import PictureAdder, { type UploadedPicture } from './picture-adder.vue'
 
@@ -19,6 +19,7 @@ vi.mock('@/api/upload', () => ({
 beforeEach(() => {
   started.splice(0)
   vi.mocked($globalPermissionCheck).mockResolvedValue(1)
+  vi.mocked(arePictures).mockResolvedValue(true)
 })
 
 const stored = (id: number) => ({ file: { id, fullurl: `/${id}` } }) as UploadOutcome
@@ -62,6 +63,12 @@ test.each([
   expect([shown, started.length]).toEqual([[reason], 0])
 })
 
+test('takes nothing that this phone cannot show', async () => {
+  vi.mocked(arePictures).mockResolvedValue(false)
+  const { shown } = await choose(0, [1], true)
+  expect([shown, started.length]).toEqual([['该图片无法读取，请换一张'], 0])
+})
+
 test('can take what is not too large', async () => {
   const { shown, ids } = await choose(0, [1, largest + 1, largest], false, true)
   started.forEach((answer, index) => answer(stored(index + 1)))
@@ -89,12 +96,12 @@ test('uploads one after the other and stops at the first failure', async () => {
   expect(shown).toEqual(['图片上传中...', 'closed', '格式不支持'])
 })
 
-test('uploads all at once and keeps those that arrive in the same moment', async () => {
+test('uploads all at once and keeps the order in which they were chosen', async () => {
   const { shown, ids } = await choose(0, [1, 1, 1], false)
   started[2](stored(3))
   started[0](stored(1))
   started[1](refused)
   await settle()
-  expect(ids()).toEqual([3, 1])
+  expect(ids()).toEqual([1, 3])
   expect(shown.at(-1)).toBe('格式不支持')
 })

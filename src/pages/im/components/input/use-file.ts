@@ -1,4 +1,5 @@
 import { inject } from 'vue'
+import { fileAt } from '@/platform/files'
 import type { LocalFileRecord } from '@/utils/file-utils'
 import { documentKinds, useChooseFile } from '@/utils/mixins/choose-file-mixin'
 import { $chat } from '../chat-host'
@@ -10,22 +11,33 @@ const allowUploadType = (
 ).split(' ')
 const largest = 30 * 1024 * 1024
 
-/** Sends a document, whose message shows how far its upload is. */
-export function useFile() {
-  const { conversation, toast, send } = inject($chat)!
+/** Sends a local file as a document, whose message shows how far its upload is. */
+export function useFileMessage() {
+  const { conversation, send } = inject($chat)!
 
-  function sendFile({ url, filename, filesize, imagetype }: LocalFileRecord) {
-    if (!allowUploadType.includes(imagetype))
-      return toast.value?.open({ content: '当前存在不支持上传的文件类型' })
-    if (filesize > largest) return toast.value?.open({ content: '文件最大允许30M' })
+  return (path: string) => {
+    const { name, size } = fileAt(path)!
     void send(
       {
         type: 'TIMFileElem',
-        payload: { url: '', fileName: filename, fileSize: filesize },
+        payload: { url: '', fileName: name, fileSize: size },
         cloud: { dialog_id: conversation.value.id, from_lawyer: 1 },
       },
-      url,
+      path,
     )
+  }
+}
+
+/** Lets the user choose a document, and sends it. */
+export function useFile() {
+  const { toast } = inject($chat)!
+  const send = useFileMessage()
+
+  function sendFile({ url, filesize, imagetype }: LocalFileRecord) {
+    if (!allowUploadType.includes(imagetype))
+      return toast.value?.open({ content: '当前存在不支持上传的文件类型' })
+    if (filesize > largest) return toast.value?.open({ content: '文件最大允许30M' })
+    send(url)
   }
 
   const { chooseFile } = useChooseFile(toast, sendFile)

@@ -1,15 +1,19 @@
 import { inject } from 'vue'
-import { choosePictures, shrinkPhoto } from '@/platform/pictures'
+import { arePictures, choosePictures, shrinkPhoto } from '@/platform/pictures'
 import { picturePermissions } from '@/utils/mixins/choose-file-mixin'
 import { $chat, senderData } from '../chat-host'
+import { useFileMessage } from './use-file'
 
 const most = 9
 
 /** Sends pictures, which stand in the chat while they are on their way. */
 export function usePictures() {
   const { conversation, toast, send } = inject($chat)!
+  const sendFile = useFileMessage()
 
   async function sendPicture(path: string) {
+    // An empty frame would tell nobody what has come.
+    if (!(await arePictures([path]))) return sendFile(path)
     const picture = await shrinkPhoto(path).catch(() => path)
     void send({ type: 'TIMImageElem', payload: { url: '' }, cloud: senderData(conversation.value) }, picture)
   }
