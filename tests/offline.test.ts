@@ -45,7 +45,7 @@ test('starts without a network, and says what it cannot show', async () => {
 
 /** Passes everything on to a server, but gives what it serves as the app a name that can change. */
 function renamed(address: string) {
-  const release = { name: 'one' }
+  const release = { name: 'one', lacks: '' }
   const server = createServer(async (incoming, outgoing) => {
     const { url, method, headers } = incoming
     if (url === '/' || url === '/service-worker.js') {
@@ -54,6 +54,7 @@ function renamed(address: string) {
       outgoing.end((await answer.text()).replace(/<title>|version = "/, `$&${release.name}`))
       return
     }
+    if (release.lacks && url!.startsWith(release.lacks)) return void outgoing.writeHead(503).end()
     const onward = request(address + url, { method, headers }, (answer) => {
       outgoing.writeHead(answer.statusCode!, answer.headers)
       answer.pipe(outgoing)
@@ -79,6 +80,35 @@ test('a silent update leaves the open app alone, and the next start opens the ne
     expect(await app.title()).toMatch(/^one/)
     await app.reload()
     expect(await app.title()).toMatch(/^two/)
+  } finally {
+    close()
+  }
+})
+
+test('after a release the app opens without a network, as the newest that the phone has whole', async () => {
+  const { release, address, close } = renamed(await serverAddress())
+  try {
+    const app = await openApp({ address, account: '', serviceWorkers: 'allow' })
+    async function restart(offline: boolean) {
+      await app.context().setOffline(offline)
+      await app.reload()
+      await app.locator('[data-page="/pages/login/login"]').waitFor()
+      return (await app.title()).slice(0, 3)
+    }
+    await kept(app, ['/whole'])
+    Object.assign(release, { name: 'two', lacks: '/static/tabbar-icon/' })
+    expect(await restart(false)).toBe('one')
+    const versions = (file: string) =>
+      app.evaluate(async (file) => {
+        const found = (await caches.keys()).map((cacheName) => caches.match(file, { cacheName }))
+        return (await Promise.all(found)).filter(Boolean).length
+      }, file)
+    await expect.poll(() => versions('/')).toBe(2)
+    expect(await restart(true)).toBe('one')
+    release.lacks = ''
+    await restart(false)
+    await expect.poll(() => versions('/whole')).toBe(2)
+    expect(await restart(true)).toBe('two')
   } finally {
     close()
   }

@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { reopenApp } from '../app-update'
 import { showDialog, showErrorToast, systemLayer } from '../system'
 
 const givenUp = new Error('cancel')
@@ -35,5 +36,5 @@ export async function tellCodeFailure(isFirst = false) {
   if (!isReached && !isFirst) return showErrorToast(content)
   const cancelText = isFirst ? undefined : '取消'
   const again = await showDialog({ content, cancelText, confirmText: '重新打开' })
-  if (again || isFirst) location.reload()
+  if (again || isFirst) await reopenApp()
 }
