@@ -45,3 +45,20 @@ test('a new number signs in to both law firms of its owner, the former one to no
   expect((await enter('13900000003')).lawfirm_list).toHaveLength(2)
   await expect(enter('13800000003')).rejects.toThrow('该手机号尚未注册')
 })
+
+test.each([
+  ['changed', () => $api.admin.changePassword({ old_password: 'Firm2027', new_password: 'Quill2028' })],
+  ['reset', () => $api.admin.setNewPassword({ captcha, password: 'Quill2028' })],
+  ['forgotten', () => $api.admin.findPassword({ mobile: '13800000005', captcha, password: 'Quill2028' })],
+])('a %s password signs out every phone of its account, and no other', async (_, change) => {
+  const { token: other } = await signIn()
+  const { token: lost } = await signIn('13800000005')
+  await signIn('13800000005')
+  await answerOf(change())
+  const profileWith = (token: string) => {
+    storage.set('token', token)
+    return answerOf($api.admin.getUserInfo())
+  }
+  await expect(profileWith(lost)).rejects.toThrow()
+  await expect(profileWith(other)).resolves.toMatchObject({ id: expect.anything() })
+})

@@ -1,12 +1,16 @@
 import { refuse } from '../answer.ts'
 import type { Calls, OpenCalls } from '../area.ts'
-import { accountOf, checkCode } from '../rules/credentials.ts'
+import type { Firm } from '../firm.ts'
+import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
 import type { Account } from '../seed/accounts.ts'
 
-function setPassword(account: Account, given: unknown) {
+/** Whoever holds a lost phone is signed out, too. */
+function setPassword(firm: Firm, mobile: unknown, given: unknown) {
   const password = String(given ?? '')
   if (password.length < 6 || password.length > 18) refuse('登录密码需为6至18位')
+  const account = accountOf(firm, mobile)
   account.password = password
+  endLogins(firm, account.mobile)
 }
 
 function setTradePassword(account: Account, given: unknown) {
@@ -18,19 +22,18 @@ function setTradePassword(account: Account, given: unknown) {
 export const open: OpenCalls = {
   '/api/admin/find_password'(body, { firm }) {
     checkCode(body)
-    setPassword(accountOf(firm, body.mobile), body.password)
+    setPassword(firm, body.mobile, body.password)
   },
 }
 
 export const calls: Calls = {
   '/api/admin/change_password'({ old_password, new_password }, { firm, me }) {
-    const account = accountOf(firm, me.mobile)
-    if (old_password !== account.password) refuse('旧密码错误')
-    setPassword(account, new_password)
+    if (old_password !== accountOf(firm, me.mobile).password) refuse('旧密码错误')
+    setPassword(firm, me.mobile, new_password)
   },
   '/api/admin/set_new_password'(body, { firm, me }) {
     checkCode(body)
-    setPassword(accountOf(firm, me.mobile), body.password)
+    setPassword(firm, me.mobile, body.password)
   },
   /** The number is the name of the account, and of every person that it signs in. */
   '/api/admin/change_mobile'(body, { firm, me }) {

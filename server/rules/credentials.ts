@@ -1,8 +1,8 @@
 import type { TradePasswordCheck } from '../../src/api/financial.ts'
 import { refuse } from '../answer.ts'
-import type { Body } from '../area.ts'
+import { rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Account } from '../seed/accounts.ts'
+import { endSessions, type Account } from '../seed/accounts.ts'
 
 /** The text message is always the same. */
 export function checkCode({ captcha }: Body) {
@@ -11,6 +11,10 @@ export function checkCode({ captcha }: Body) {
 
 export const accountOf = ({ accounts }: Firm, mobile: unknown) =>
   accounts.find((account) => account.mobile === mobile) ?? refuse('该手机号尚未注册')
+
+/** Signs the account out of all its devices and law firms. */
+export const endLogins = (firm: Firm, mobile: string) =>
+  endSessions(firm, ({ person_id }) => rowOf(firm.people, person_id).mobile === mobile)
 
 const triesAllowed = 5
 
