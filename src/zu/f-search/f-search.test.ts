@@ -100,3 +100,15 @@ test('a disabled box is a button', async () => {
   await box.get('[role="button"]').trigger('click')
   expect(heard).toEqual([['Click', expect.any(MouseEvent)]])
 })
+
+test('a search begins with what has just been typed', async () => {
+  const { heard, input, button } = search({ showSearchBtn: true })
+  await input.setValue('合同')
+  await button('搜索')!.trigger('click')
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([
+    ['Input', '合同'],
+    ['Change', '合同'],
+    ['Search', '合同'],
+  ])
+})

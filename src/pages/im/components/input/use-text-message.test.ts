@@ -61,7 +61,8 @@ test.each<[string, Verdict, left: string, told?: string]>([
 test('one text goes out at a time, and words typed meanwhile stay', async () => {
   text.value = '您好'
   const done = sendText()
-  text.value += '，请问'
+  expect(text.value).toBe('')
+  text.value = '，请问'
   await sendText()
   answer(verdict(1, { code: 1 }))
   await done
@@ -69,14 +70,14 @@ test('one text goes out at a time, and words typed meanwhile stay', async () => 
   expect(text.value).toBe('，请问')
 })
 
-test('a text whose writer leaves at once is sent and no draft any more', async () => {
+test('a refused text whose writer has left waits for him as a draft, before what he typed behind it', async () => {
   text.value = '在路上'
   const done = sendText()
+  text.value = '稍等'
   unload.forEach((run) => run())
-  answer(verdict(1, { code: 1 }))
+  answer(verdict(1, { code: 0 }))
   await done
-  expect(send).toHaveBeenCalledOnce()
-  expect(getMessageDraft('C2C7')).toBe('')
+  expect(getMessageDraft('C2C7')).toBe('在路上稍等')
 })
 
 test('a chat that is opened anew during the check sends its text once', async () => {
@@ -86,6 +87,6 @@ test('a chat that is opened anew during the check sends its text once', async ()
   await sendText()
   answer(verdict(1, { code: 1 }))
   await left
-  await vi.waitFor(() => expect(text.value).toBe(''))
-  expect(send).toHaveBeenCalledOnce()
+  await vi.waitFor(() => expect(send).toHaveBeenCalledOnce())
+  expect(text.value).toBe('')
 })
