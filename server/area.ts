@@ -74,7 +74,15 @@ export function joinAreas(areas: Record<string, Area>) {
   }
 }
 
+/**
+ * A collection whose records belong to somebody: `rowOf` takes a record's number there, but nothing that a client sent.
+ * Only the door of each kind of record turns that into a number, and asks whom the record concerns.
+ */
+export type Guarded<Row> = Row[] & { guarded?: true }
+
 /** The row of an id, which pages send as a number or as text. */
+export function rowOf<Row extends { id: number }>(rows: Row[], id: number): Row
+export function rowOf<Row extends { id: number }>(rows: Row[] & { guarded?: never }, id: unknown): Row
 export function rowOf<Row extends { id: number }>(rows: Row[], id: unknown): Row {
   return rows.find((row) => row.id === Number(id)) ?? refuse('该记录不存在或已被删除')
 }
@@ -104,10 +112,16 @@ export const records = (value: unknown) => listOf(value).map((entry) => Object(e
 /** What the user typed, without the spaces around it; a missing field is empty. */
 export const textOf = (value: unknown) => String(value ?? '').trim()
 
-/** The rows of which one of the texts contains what the user typed. */
+/** Capitals do not count, nor do blanks in a number. */
+const comparable = (text: string) => text.toLowerCase().replace(/(?<=\d)\s+(?=\d)/g, '')
+
+/** The rows whose texts contain each word that the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
-  const wanted = textOf(search).toLowerCase()
-  return rows.filter((row) => texts(row).some((text) => text.toLowerCase().includes(wanted)))
+  const words = comparable(textOf(search)).split(/\s+/)
+  return rows.filter((row) => {
+    const own = texts(row).map(comparable)
+    return words.every((word) => own.some((text) => text.includes(word)))
+  })
 }
 
 const positive = (value: unknown, otherwise: number) => (Number(value) > 0 ? Number(value) : otherwise)
