@@ -161,6 +161,18 @@ describe('a paged list', () => {
     expect(new Set(list.rows.value).size).toBe(list.rows.value.length)
   })
 
+  test('misses no row when another one has left the list meanwhile', async () => {
+    const stored = rows(0, 23)
+    const load = async ({ page, page_size }: PageQuery) =>
+      answer(1, { rows: stored.slice((page - 1) * page_size, page * page_size), total: stored.length })
+    const list = await withPage(() => usePagedList(load))
+    await list.refresh()
+    stored.splice(3, 1)
+    await list.loadMore()
+    await list.loadMore()
+    expect(list.rows.value).toEqual(stored)
+  })
+
   test('renews all that it shows, and goes on behind it', async () => {
     const load = async ({ page, page_size }: PageQuery) =>
       answer(1, { rows: rows((page - 1) * page_size, page_size), total: 99 })

@@ -50,7 +50,7 @@ export function usePagedList<T>(
     loading.value = true
     try {
       const answer = await answerOf(load({ page: wanted, page_size: pageSize * pages }))
-      if (own === newest) take(answer, wanted, pages)
+      if (own === newest) await take(answer, wanted, pages)
     } catch (reason) {
       if (own === newest) failure.value = loadFailure(reason)
     }
@@ -62,6 +62,8 @@ export function usePagedList<T>(
     const { rows: given, total: all } = Array.isArray(answer)
       ? { rows: answer, total: bare ? undefined : answer.length }
       : (answer ?? {})
+    // What has left the list meanwhile has moved others up, past this page.
+    if (wanted > 1 && Number(all) < Number(total.value)) return query(1, wanted)
     const added = given ?? []
     page = wanted + pages - 1
     rows.value = wanted === 1 ? added : withNew(added)
