@@ -34,10 +34,16 @@ export class Answer<Data = unknown> {
 /** An answer with further fields beside its `data`. */
 export const answerWith = <Data>(fields: object, data: Data) => new Answer(data, fields)
 
+/** The address at which a phone reaches this server; a proxy in front may speak https. */
+export function originOf({ req }: Context) {
+  const { origin } = new URL(req.url)
+  return req.header('x-forwarded-proto') === 'https' ? origin.replace('http:', 'https:') : origin
+}
+
 /** Answers with what the handler gives, or with its refusal; a body that it cannot read is refused as well. */
 export async function answer(context: Context, handle: () => unknown) {
   const text = JSON.stringify(await outcome(handle))
-  return context.body(text.replaceAll(host, new URL(context.req.url).origin), 200, {
+  return context.body(text.replaceAll(host, originOf(context)), 200, {
     'content-type': 'application/json',
   })
 }

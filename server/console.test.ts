@@ -7,10 +7,10 @@ beforeEach(() => {
   service = createService()
 })
 
-const run = (action: string, chosen: object = {}, origin = 'http://localhost') =>
+const run = (action: string, chosen: object = {}, origin = 'http://localhost', headers = {}) =>
   service.app.request(`/_console/actions/${action}`, {
     method: 'POST',
-    headers: { origin },
+    headers: { origin, ...headers },
     body: JSON.stringify(chosen),
   })
 
@@ -18,6 +18,13 @@ test('changes the server and shows it', async () => {
   const { actions } = await (await run('100-mode', { mode: 'slow' })).json()
   expect(service.disturbance.mode).toBe('slow')
   expect(actions[0].fields[0].chosen).toBe('slow')
+})
+
+test('acts behind a proxy that speaks https', async () => {
+  const proxied = await run('100-mode', { mode: 'slow' }, 'https://localhost', {
+    'x-forwarded-proto': 'https',
+  })
+  expect(proxied.status).toBe(200)
 })
 
 test('tells permissions to phones that are linked now or later', async () => {

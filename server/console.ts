@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Hono } from 'hono'
+import { originOf } from './answer.ts'
 import { modulesIn } from './modules.ts'
 import type { Service } from './service.ts'
 
@@ -44,7 +45,7 @@ export function consoleRoutes(service: Service) {
     .get('/_console/actions', (context) => context.json(state()))
     .post('/_console/actions/:name', async (context) => {
       const { req } = context
-      if (req.header('origin') !== new URL(req.url).origin) return context.text('Forbidden', 403)
+      if (req.header('origin') !== originOf(context)) return context.text('Forbidden', 403)
       const chosen = await req.json()
       const action = actions.get(req.param('name'))
       const isComplete = Object.entries(action?.fields ?? {}).every(([name, { options }]) =>

@@ -1,5 +1,7 @@
 import './time-zone.ts'
 import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { networkInterfaces } from 'node:os'
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
@@ -30,9 +32,12 @@ server.on('error', (error: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 server.listen(port, host, () => {
-  const address = `http://localhost:${port}`
+  if (process.argv.includes('--try')) process.exit()
+  const [address, ...others] = reachedAt().map(
+    (name) => `http://${name}:${(server.address() as AddressInfo).port}`,
+  )
   console.log(`
-  Quillmora      ${address}
+  Quillmora      ${address}${others.map((other) => `\n  on a phone     ${other}`).join('')}
   Control page   ${address}/_console
 
   Sign in with the password Firm2027 or the code 1234:
@@ -42,6 +47,14 @@ server.listen(port, host, () => {
   13800000004    is refused
 `)
 })
+
+/** This machine's names, its own first. Another program may listen where "localhost" leads. */
+function reachedAt() {
+  if (host !== '0.0.0.0') return [host]
+  const addresses = Object.values(networkInterfaces()).flatMap((own) => own ?? [])
+  const others = addresses.filter(({ family, internal }) => family === 'IPv4' && !internal)
+  return ['127.0.0.1', ...others.map(({ address }) => address)]
+}
 
 /** The app as built; files whose names change with their content never need to be asked for again. */
 function builtApp() {

@@ -1,5 +1,6 @@
 import { Hono, type Context } from 'hono'
 import { renderSVG } from 'uqr'
+import { originOf } from '../answer.ts'
 import type { Firm } from '../firm.ts'
 import { drawEmoji } from './emoji.ts'
 import { drawInvitation } from './invitation.ts'
@@ -23,11 +24,11 @@ export function pictureRoutes(firm: Firm) {
       return show(context, person && drawPerson(person))
     })
     .get('/mini/pay/:id', (context) => {
-      const address = `${new URL(context.req.url).origin}/h5/pay.html?code=${parseInt(context.req.param('id'))}`
+      const address = `${originOf(context)}/h5/pay.html?code=${parseInt(context.req.param('id'))}`
       return show(context, renderSVG(address, { border: 0 }))
     })
     .get('/mini/card/:id', (context) => {
-      const { origin } = new URL(context.req.url)
+      const origin = originOf(context)
       const query = new URLSearchParams({
         id: context.req.param('id'),
         source: context.req.query('source') ?? '',
@@ -35,12 +36,12 @@ export function pictureRoutes(firm: Firm) {
       return show(context, renderSVG(`${origin}/h5/lawyer-card.html?${query}`, { border: 0 }))
     })
     .get('/mini/creation/:id', (context) => {
-      const address = `${new URL(context.req.url).origin}/h5/creation.html?id=${parseInt(context.req.param('id'))}`
+      const address = `${originOf(context)}/h5/creation.html?id=${parseInt(context.req.param('id'))}`
       return show(context, renderSVG(address, { border: 0 }))
     })
     .get('/mini/invite/:id', (context) => {
       const person = personOf(context.req.param('id'))
-      return show(context, person && drawInvitation(person, new URL(context.req.url).origin))
+      return show(context, person && drawInvitation(person, originOf(context)))
     })
     .get('/emo/emo/:file', (context) => show(context, drawEmoji(context.req.param('file'))))
 }
