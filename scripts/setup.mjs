@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, statSync } from 'node:fs'
-import { createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -42,6 +42,11 @@ export function build() {
 /** As in the app, later files override earlier ones. */
 export const settings = ['.env', '.env.local'].filter(existsSync).map((file) => `--env-file=${file}`)
 
+const serverCommand = ['--import=tsx', ...settings, 'server/main.ts']
+
+/** Ends here when the server could not start, before a build takes the files of one that runs. */
+export const tryServer = () => run(process.execPath, [...serverCommand, '--try'])
+
 /**
  * Runs Node, at most as long as this process.
  * @param {string[]} args
@@ -51,29 +56,23 @@ export function runNode(args, options = {}) {
   const child = spawn(process.execPath, args, { stdio: 'inherit', ...options })
   process.on('exit', () => child.kill())
   process.on('SIGTERM', () => process.exit())
+  // npm hands a signal on to its shell alone, which leaves this process behind.
+  const parent = process.ppid
+  if (process.env.npm_lifecycle_event)
+    setInterval(() => process.ppid === parent || process.exit(), 1000).unref()
   return child
 }
 
 /** Runs the local edition with the built app. */
-export const startServer = (options) => runNode(['--import=tsx', ...settings, 'server/main.ts'], options)
+export const startServer = (options) => runNode(serverCommand, options)
 
-/** @returns {Promise<number>} */
-const freePort = () =>
-  new Promise((resolve) => {
-    const probe = createServer().listen(0, () => {
-      const { port } = probe.address()
-      probe.close(() => resolve(port))
-    })
-  })
-
-/** A silent server of its own on a free port, which answers by the time this does. */
+/** A silent server of its own on a free port. */
 export async function startBuiltApp() {
-  const port = await freePort()
-  const server = startServer({ stdio: 'ignore', env: { ...process.env, PORT: String(port) } })
-  const address = `http://localhost:${port}`
-  for (let attempt = 0; attempt < 600; attempt++) {
-    if (await fetch(address).catch(() => undefined)) return { address, stop: () => void server.kill() }
-    await new Promise((resolve) => setTimeout(resolve, 100))
-  }
-  throw new Error('The local edition did not start')
+  const env = { ...process.env, PORT: '0' }
+  const server = startServer({ stdio: ['ignore', 'pipe', 'ignore'], env })
+  const ended = once(server, 'exit').then(() => [''])
+  const [greeting] = await Promise.race([once(server.stdout, 'data'), ended])
+  const address = /http:\S+/.exec(greeting)?.[0]
+  if (!address) throw new Error('The local edition did not start')
+  return { address, stop: () => void server.kill() }
 }

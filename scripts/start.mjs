@@ -1,5 +1,6 @@
-import { build, installPackages, startServer } from './setup.mjs'
+import { build, installPackages, startServer, tryServer } from './setup.mjs'
 
 installPackages()
+tryServer()
 build()
 startServer().on('exit', (code) => (process.exitCode = code))

@@ -1,8 +1,10 @@
 import { execFile } from 'node:child_process'
 import { resolve } from 'node:path'
+import { browserPath } from './browser.mjs'
 import { build, installPackages, runNode } from './setup.mjs'
 
 installPackages()
+browserPath()
 build()
 
 /** What a check beside the tests finds fault with. */
