@@ -11,6 +11,10 @@ onDeviceMessage('permission', ({ kind, granted }) => {
   else refused.add(kind)
 })
 
+/** Why the browser gives neither voice nor position, however the phone is set; nothing where it does. */
+export const withheld =
+  window.isSecureContext === false ? '通过https打开应用后，才能使用录音和定位' : undefined
+
 /** Gives 1 when the app may go on; the browser itself asks when a picker or the position is really used. */
 export async function $globalPermissionCheck(kind: PermissionKind): Promise<1 | -1> {
   if (refused.has(kind)) return -1

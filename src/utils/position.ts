@@ -1,10 +1,10 @@
-import { $globalPermissionCheck } from '@/platform/permissions'
+import { $globalPermissionCheck, withheld } from '@/platform/permissions'
 import { currentPosition, type Point } from '@/platform/position'
 import { storage } from '@/platform/storage'
 
 /** The phone's position; nothing when the app may not know it. Rejects when the phone can't tell. */
 export async function devicePosition(): Promise<Point | undefined> {
-  return (await $globalPermissionCheck('LOCATION')) === 1 ? currentPosition() : undefined
+  return !withheld && (await $globalPermissionCheck('LOCATION')) === 1 ? currentPosition() : undefined
 }
 
 /** Whether the user has just refused the position, which the browser reports as a failure. */

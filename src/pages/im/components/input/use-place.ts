@@ -1,5 +1,5 @@
 import { inject } from 'vue'
-import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
+import { $globalPermissionCheck, gotoAppPermissionSetting, withheld } from '@/platform/permissions'
 import { permissionToast } from '@/utils/page-toast'
 import { pick } from '@/utils/picker'
 import { $chat, senderData } from '../chat-host'
@@ -9,7 +9,8 @@ export function usePlace() {
   const { conversation, toast, send } = inject($chat)!
 
   return async function sendPlace() {
-    if ((await $globalPermissionCheck('LOCATION')) < 1)
+    // A search finds places without the phone's own.
+    if (!withheld && (await $globalPermissionCheck('LOCATION')) < 1)
       return toast.value?.open({ ...permissionToast('位置'), onClose: gotoAppPermissionSetting })
     const place = await pick('/pages/im/pages/choice-localtion', 'Get_Selected_Location')
     if (!place) return

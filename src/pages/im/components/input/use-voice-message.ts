@@ -1,7 +1,7 @@
 import { inject, onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import { fileAt } from '@/platform/files'
 import { onHide } from '@/platform/pages'
-import { $globalPermissionCheck, gotoAppPermissionSetting } from '@/platform/permissions'
+import { $globalPermissionCheck, gotoAppPermissionSetting, withheld } from '@/platform/permissions'
 import { startRecording, type Recording } from '@/platform/recorder'
 import { busyToast, permissionToast } from '@/utils/page-toast'
 import { $chat, senderData } from '../chat-host'
@@ -24,6 +24,7 @@ export function useVoiceMessage() {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function start(): Promise<Recording | undefined> {
+    if (withheld) return void toast.value?.open({ content: withheld })
     try {
       if ((await $globalPermissionCheck('RECORD')) > 0) return await startRecording()
     } catch (error) {
