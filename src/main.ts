@@ -35,4 +35,5 @@ whenIdle(() => {
   loadPageMap().catch(() => {})
   fetchPage(entryPath)
   void keepApp()
+  if (matchMedia('(any-pointer: fine)').matches) void import('./platform/mouse-drag')
 })

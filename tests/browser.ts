@@ -10,7 +10,7 @@ import { startBuiltApp } from '../scripts/setup.mjs'
 import { signIn } from '../scripts/sign-in.mjs'
 
 /** For a busy machine; what works is seldom waited for. */
-const patience = 30_000
+const patience = 60_000
 
 /** Each phone is a window, and would load the pages that Chromium's address bar suggests with. */
 const withoutSuggestions = '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup'
@@ -41,7 +41,10 @@ export async function raise(action: string, chosen: object = {}) {
   if (!response.ok) throw new Error(`The control page refused ${action}`)
 }
 
-interface Phone extends Pick<BrowserContextOptions, 'bypassCSP' | 'reducedMotion' | 'serviceWorkers'> {
+interface Phone extends Pick<
+  BrowserContextOptions,
+  'bypassCSP' | 'hasTouch' | 'isMobile' | 'reducedMotion' | 'serviceWorkers'
+> {
   /** Another way to the server. */
   address?: string
   width?: number

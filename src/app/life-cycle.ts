@@ -3,6 +3,7 @@ import { setAppBadge } from '@/platform/badge'
 import { onDeviceMessage } from '@/platform/device-link'
 import { takeLaunchArguments } from '@/platform/launch'
 import { pageUrl } from '@/platform/pages'
+import { reload } from '@/platform/reload'
 import { onChangeElsewhere } from '@/platform/storage'
 import { useAppStore } from '@/store/modules/app'
 import { useRootStore } from '@/store/modules/root'
@@ -32,7 +33,7 @@ export function launch() {
   useRootStore().setAppFn({ name: 'appOpenDeepLink', fn: openDeepLink })
   useAppStore().getSafeArea()
   // All windows share one login; this one's pages belong to the former.
-  onChangeElsewhere('token', () => location.reload())
+  onChangeElsewhere('token', reload)
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()))
   void show()
 }

@@ -50,6 +50,11 @@ export function showSystemToast(text: string, milliseconds = 1500, icon = '') {
 
 export const showErrorToast = (text: string) => showSystemToast(text, undefined, 'icon-close-circle-line')
 
+/** Whether something has to be answered or closed before the pages can be used again. */
+export const coversPages = computed(
+  () => systemLayer.dialogs.length > 0 || Boolean(systemLayer.pictures ?? systemLayer.authorisation),
+)
+
 /** What the newest waiting sign says; nothing while there is none. */
 export const waitingText = computed(() => toValue(systemLayer.waiting.at(-1)?.text))
 

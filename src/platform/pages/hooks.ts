@@ -32,6 +32,14 @@ export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('pullDownRefresh')
 /** Runs only for the phone's own back; return true to stay on the page. */
 export const onBackPress = hook('backPress')
+/**
+ * Closes what is open on the page, or goes up a step in it, for the phone's back and for the Esc key; return true when
+ * there was something.
+ */
+export function onDismiss(run: () => unknown) {
+  onBackPress(run)
+  hook('dismiss')(run)
+}
 /** Runs only for the arrow of the title bar; return true to stay on the page. */
 export const onBarBack = hook('barBack')
 

@@ -10,7 +10,7 @@ import type { AnswerFrom } from './params'
 import { globalWindowStyle, type Route, type WindowStyle } from './route'
 
 export type PageHook =
-  'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'backPress' | 'barBack'
+  'show' | 'ready' | 'hide' | 'stay' | 'unload' | 'pullDownRefresh' | 'backPress' | 'dismiss' | 'barBack'
 
 export interface Page {
   id: number
@@ -77,7 +77,7 @@ export function attach(page: Page, parts: Pick<Page, 'exposed' | 'stopPullDownRe
 /** Runs the hooks until one returns true; what opened last answers the phone's back first. */
 export function run(page: Page | undefined, hook: PageHook): boolean {
   const hooks = [...(page?.hooks[hook] ?? [])]
-  if (hook === 'backPress') hooks.reverse()
+  if (hook === 'backPress' || hook === 'dismiss') hooks.reverse()
   return hooks.some((each) => {
     try {
       return each() === true
@@ -216,5 +216,10 @@ function pressBack(isGone: boolean): boolean {
   else history.back()
   return true
 }
+
+/** On a laptop Esc does what the phone's back does, but it leaves no page. */
+document.addEventListener('keydown', ({ key, isComposing }) => {
+  if (key === 'Escape' && !isComposing && !pressSystemBack()) run(topPage(), 'dismiss')
+})
 
 document.addEventListener('visibilitychange', () => run(topPage(), document.hidden ? 'hide' : 'show'))

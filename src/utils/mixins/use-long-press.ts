@@ -1,19 +1,9 @@
 import { onScopeDispose } from 'vue'
+import { swallowClick } from '@/platform/swallow-click'
 
 const holdTime = 350
 /** Px that a resting finger may tremble. */
 const tremble = 10
-
-/** The click that follows a long press would tap what the press has opened. */
-function swallowClick() {
-  const swallow = (event: Event) => {
-    event.preventDefault()
-    event.stopImmediatePropagation()
-  }
-  const options = { capture: true, once: true }
-  addEventListener('click', swallow, options)
-  addEventListener('pointerdown', () => removeEventListener('click', swallow, options), options)
-}
 
 /** Handlers for an element that answers a long press, which also tells how far down the window the finger is. */
 export function useLongPress(press: (element: HTMLElement, finger: number) => void) {
@@ -28,6 +18,7 @@ export function useLongPress(press: (element: HTMLElement, finger: number) => vo
       if (!isPrimary || button) return
       start = { x, y }
       timer = setTimeout(() => {
+        // It would tap what the press has opened.
         swallowClick()
         press(currentTarget as HTMLElement, y)
       }, holdTime)

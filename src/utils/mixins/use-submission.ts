@@ -1,7 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
 import { asRenewal, asSubmission } from '@/api/open-submission'
 import type { ApiCallResult, ServerResponseBody } from '@/api/request'
-import { onBackPress, onShow, onStay } from '@/platform/pages'
+import { onDismiss, onShow, onStay } from '@/platform/pages'
 import { $navigateBack } from '../navigator'
 import { busyToast, successToast, type StepToast } from '../page-toast'
 import { FILESTATUS, type UploadFileItem } from '../upload-slot'
@@ -68,7 +68,7 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
   onShow(reopen)
   onStay(reopen)
   // Success may leave the page; by then that must not be the one beneath.
-  onBackPress(() => submitting.value)
+  onDismiss(() => submitting.value)
 
   async function submit<T>(
     send: () => Promise<ApiCallResult<T>>,

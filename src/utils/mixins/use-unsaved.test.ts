@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { getCurrentPages, navigateTo, pressBarBack, reLaunch } from '@/platform/pages'
 import { run, topPage } from '@/platform/pages/stack'
 import { mountPages, settle } from '@/platform/pages/testing'
+import { leaveUnasked } from '@/platform/reload'
 import { systemLayer } from '@/platform/system'
 import { useUnsaved } from './use-unsaved'
 
@@ -75,4 +76,15 @@ test('the question goes with its form when something else takes the page away', 
   expect(question()).toBeDefined()
   reLaunch({ url: '/list' })
   await vi.waitFor(() => expect(question()).toBeUndefined())
+})
+
+test('the browser asks before it drops a changed form, unless the app itself leaves', async () => {
+  const { form } = await openForm()
+  const isAsked = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  tap()
+  expect(isAsked()).toBe(false)
+  form.title = '改过的标题'
+  expect(isAsked()).toBe(true)
+  leaveUnasked()
+  expect(isAsked()).toBe(false)
 })

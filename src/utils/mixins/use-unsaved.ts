@@ -1,5 +1,6 @@
 import { onScopeDispose, type Ref } from 'vue'
 import { onBackPress, onBarBack, usePage } from '@/platform/pages'
+import { askToLeave } from '@/platform/reload'
 import { showDialog } from '@/platform/system'
 import { $navigateBack } from '../navigator'
 
@@ -31,6 +32,11 @@ export function useUnsaved(record: () => unknown, { submitting, leave = $navigat
   onScopeDispose(() => gone.abort())
 
   const isTouched = () => found !== undefined && !submitting?.value && content() !== found
+
+  // The browser puts the question to who reloads the app or closes its window.
+  const ask = (event: Event) => isTouched() && askToLeave(event)
+  addEventListener('beforeunload', ask)
+  onScopeDispose(() => removeEventListener('beforeunload', ask))
 
   async function leaveForm() {
     const goes =

@@ -1,5 +1,5 @@
 import { inject, nextTick, onUnmounted, watch, type ShallowRef } from 'vue'
-import { focusIsFree, onBackPress, pageKey, returnFocus } from '@/platform/pages'
+import { focusIsFree, onDismiss, pageKey, returnFocus } from '@/platform/pages'
 
 /** The open popups among a page's overlays, the topmost last. */
 const openLayers = (overlays: Element) =>
@@ -49,7 +49,7 @@ export function useModal(
     { immediate: true },
   )
   onUnmounted(() => settle(overlays))
-  onBackPress(() => shown() && openLayers(overlays).at(-1) === layer.value && pressBack())
+  onDismiss(() => shown() && openLayers(overlays).at(-1) === layer.value && pressBack())
 
   /** Of popups on one level, the latest lies on top. */
   function raise() {

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowRef, watch, type ShallowRef } from 'vue'
-import { hideKeyboard, keyboardHeight, onBackPress } from '@/platform/pages'
+import { hideKeyboard, keyboardHeight, onDismiss } from '@/platform/pages'
 
 export type Panel = 'emoji' | 'action'
 
@@ -40,7 +40,7 @@ export function usePanel(composer: Readonly<ShallowRef<HTMLElement | null>>) {
     chat.addEventListener('click', tap)
     onCleanup(() => chat.removeEventListener('click', tap))
   })
-  onBackPress(() => {
+  onDismiss(() => {
     const wasOpen = Boolean(panel.value)
     show()
     return wasOpen
