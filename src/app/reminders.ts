@@ -58,6 +58,8 @@ export async function setToDoRead(id?: number | string) {
 }
 
 let popupTimer: ReturnType<typeof setTimeout> | undefined
+/** Its code may still have to arrive. */
+let isOpening = false
 
 async function checkScheduleRemind() {
   const [, response] = await $api.schedule.getUnreadList()
@@ -66,10 +68,18 @@ async function checkScheduleRemind() {
   if (!needsPopup()) return
   clearTimeout(popupTimer)
   popupTimer = setTimeout(() => {
-    if (needsPopup()) $navigateTo({ url: schedulePopup, fail: ({ errMsg }) => console.log(errMsg) })
+    if (!needsPopup()) return
+    isOpening = true
+    $navigateTo({
+      url: schedulePopup,
+      fail: ({ errMsg }) => console.log(errMsg),
+      complete: () => (isOpening = false),
+    })
   }, 1000)
 }
 
 /** Checks overlap, and a login can end between the answer and the popup. */
 const needsPopup = () =>
-  useRootStore().scheduleToDoList.length > 0 && getCurrentPages().at(-1)?.route !== schedulePopup.slice(1)
+  !isOpening &&
+  useRootStore().scheduleToDoList.length > 0 &&
+  getCurrentPages().at(-1)?.route !== schedulePopup.slice(1)
