@@ -55,6 +55,12 @@ test('takes files from signed-in users only', async () => {
   expect(await upload('photo.jpg')).toMatchObject({ code: 401 })
 })
 
+test('makes a film of nothing that is none', async () => {
+  const { data } = await upload('和解协议底稿.docx')
+  const film = data.url.replace(/[^/]+\/[^/]+$/, `convert_data/${encodeURIComponent('和解协议底稿.mp4')}`)
+  expect((await fetch(film)).status).toBe(404)
+})
+
 test('takes direct uploads under the folder of their policy', async () => {
   const [, response] = await $api.common.getPolicy()
   const { host, dir, policy, signature } = response!.data.data

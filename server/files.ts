@@ -44,10 +44,11 @@ export function fileRoutes(firm: Firm) {
     })
 }
 
-/** The storage makes an MP4 of every film; here it is the film as it came. */
-function converted({ contents }: Firm, path: string) {
+/** The storage makes an MP4 of every film that it takes in directly; here it is the film as it came. */
+function converted({ contents, uploadPolicies }: Firm, path: string) {
   const [, name] = /^convert_data\/(.+)\.mp4$/.exec(path) ?? []
-  const key = name && [...contents.keys()].find((each) => parse(each).name === name)
+  const films = [...contents.keys()].filter((key) => uploadPolicies.some(({ dir }) => key.startsWith(dir)))
+  const key = films.find((film) => parse(film).name === name)
   return key ? contents.get(key) : undefined
 }
 

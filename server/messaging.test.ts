@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { $api } from '@/api'
 import { config } from '@/config'
 import type { Draft, Profile } from '@/platform/messaging'
 import { MessagingClient } from '@/platform/messaging/client'
@@ -123,6 +124,21 @@ test.each([
   await expect(client.login(account, signature ?? im_user_sig)).rejects.toEqual(expired)
   expect(events.error).toHaveBeenCalledExactlyOnceWith({ data: expired })
   expect(events.ready).not.toHaveBeenCalled()
+})
+
+test('lets in nobody without a session, whatever name he gives', async () => {
+  const { client } = createClient()
+  await expect(client.login('undefined', 'wrong')).rejects.toMatchObject({ code: 70001 })
+})
+
+test('ends with the session of its phone', async () => {
+  const lost = await logIn('13800000001')
+  await $api.admin.logout()
+  service.messaging.notify('1001', 'comment', '', {})
+  const message = lost.client.createMessage(text('在吗'))
+  await expect(lost.client.sendMessage(message)).rejects.toMatchObject({ code: 2024 })
+  expect(lost.events.messageReceived).not.toHaveBeenCalled()
+  expect(service.messaging.online()).toEqual([])
 })
 
 test('reports nothing of a login that was replaced', async () => {

@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
-import { nextId, paged, records, rowOf, searched, textOf, type Body, type Calls } from '../area.ts'
-import { clientRow, hideNumber, knownClients } from '../rules/clients.ts'
+import { nextId, paged, records, searched, textOf, type Body, type Calls } from '../area.ts'
+import { clientOf, clientRow, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
 import type { Client } from '../seed/clients.ts'
@@ -52,8 +52,8 @@ const companies = ({ clients }: Firm) =>
 
 export const calls: Calls = {
   /** The company register knows organisations only, and not all of them. */
-  '/v1/user/app/client/base_info'({ id }, { firm }) {
-    const client = rowOf(firm.clients, id)
+  '/v1/user/app/client/base_info'({ id }, { firm, me }) {
+    const client = clientOf(firm, me, id)
     return { ...client, ths_info: client.type === 2 && client.id_number ? { orgid: `T${client.id}` } : {} }
   },
   '/v1/user/app/client/get_third_search_list'(body, { firm }) {

@@ -1,6 +1,6 @@
-import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import { listOf, paged, searched, type Calls } from '../area.ts'
 import { caseOf } from '../rules/cases.ts'
-import { clientRow, knownClients } from '../rules/clients.ts'
+import { clientOf, clientRow, knownClients } from '../rules/clients.ts'
 
 export const calls: Calls = {
   '/api/common/get_client_option'(body, { firm, me }) {
@@ -34,9 +34,9 @@ export const calls: Calls = {
       (client) => clientRow(firm, client),
     )
   },
-  '/api/common/get_client_contact_option': ({ ids }, { firm }) =>
+  '/api/common/get_client_contact_option': ({ ids }, { firm, me }) =>
     listOf(ids).flatMap((id) => {
-      const client = rowOf(firm.clients, id)
+      const client = clientOf(firm, me, id)
       return firm.clientContacts.filter(({ client_id }) => client_id === client.id)
     }),
 }

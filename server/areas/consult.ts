@@ -2,13 +2,11 @@ import dayjs from 'dayjs'
 import type { ConsultOrderRecord } from '../../src/api/consult.ts'
 import { refuse } from '../answer.ts'
 import { paged, rowOf, timeText, type Calls } from '../area.ts'
-import type { Firm } from '../firm.ts'
 import type { Demand } from '../seed/business.ts'
-import type { Person } from '../seed/people.ts'
-import { demandRecord, isOpen, offeredTo, take } from '../rules/business.ts'
+import { demandRecord, isOpen, offeredTo, requestFor, takenBy } from '../rules/business.ts'
 import { tasksFor } from '../rules/membership-tasks.ts'
 import { ownDialog, readableDialog } from '../chats/conversations.ts'
-import { handTo, isAgent, tellAgent, visitsIn } from '../rules/desk.ts'
+import { agentsIn, handTo, isAgent, tellAgent, visitsIn } from '../rules/desk.ts'
 import { introduce } from '../chats/introduction.ts'
 import { earlierVisit, visitRecord } from '../chats/visits.ts'
 
@@ -16,8 +14,6 @@ const isWaiting = ({ taker_id }: { taker_id: number }) => !taker_id
 
 const consultStatuses = ['待接单', '服务中', '已完结']
 const statusOf = ({ taker_id, is_over }: Demand) => (is_over ? 2 : taker_id ? 1 : 0)
-
-const takenBy = ({ demands }: Firm, me: Person) => demands.filter(({ taker_id }) => taker_id === me.id)
 
 function consultOrder(demand: Demand): ConsultOrderRecord {
   const { id, no, client_id, category, remark, createtime, deadline } = demand
@@ -47,28 +43,26 @@ export const calls: Calls = {
   }),
   /** The demands that wait for a lawyer, or those that the caller has taken. */
   '/v1/user/app/consult/wait_index'({ already, ...body }, { firm, me }) {
-    const rows = Number(already) ? takenBy(firm, me) : offeredTo(firm, me)
+    const rows = Number(already) ? takenBy(firm.demands, me) : offeredTo(firm, me)
     return paged(rows, body, (demand) => demandRecord(firm, demand))
   },
   '/v1/user/app/consult/tab_list': () =>
     ['全部', ...consultStatuses].map((name, index) => ({ name, code: index ? String(index - 1) : '' })),
   '/v1/user/app/consult/list'({ type, ...body }, { firm, me }) {
-    const own = [...offeredTo(firm, me), ...takenBy(firm, me)]
+    const own = [...offeredTo(firm, me), ...takenBy(firm.demands, me)]
     const rows = own.filter((demand) => !type || statusOf(demand) === Number(type))
     return paged(rows, body, consultOrder)
   },
   '/v1/user/app/consult/get_consult_order'({ consult_id }, caller) {
     const { firm, me } = caller
-    const demand = rowOf(firm.demands, consult_id)
-    if (!demand.taker_id && !isOpen(demand)) refuse('该咨询已超过接单时间')
-    take(demand, me)
+    const demand = requestFor(firm.demands, me, consult_id)
+    if (!isOpen(demand)) refuse('该咨询已超过接单时间')
+    demand.taker_id = me.id
     introduce(caller, demand.client_id, demand.remark)
   },
   /** It is no longer offered to the caller. */
   '/v1/user/app/consult/cancel_consult_order'({ consult_id }, { firm, me }) {
-    const demand = rowOf(firm.demands, consult_id)
-    if (demand.taker_id) refuse('该咨询已被接单')
-    demand.refusers.add(me.id)
+    requestFor(firm.demands, me, consult_id).refusers.add(me.id)
   },
 
   /** The visitors of the online desk who wait for an agent, the first who came first. */
@@ -83,10 +77,9 @@ export const calls: Calls = {
   '/v1/im/api/consult/change'({ id, member_id }, { firm, me, messaging }) {
     const dialog = ownDialog(firm, me, id)
     if (dialog.visit?.state !== 'serving') refuse('该服务已结束')
-    const agent = rowOf(firm.people, member_id)
-    if (!isAgent(firm, agent)) refuse('请选择客服')
+    const agent = rowOf(agentsIn(firm), member_id)
     handTo(dialog, agent.id)
-    const { name } = rowOf(firm.clients, dialog.peer)
+    const { name } = rowOf(firm.clients, Number(dialog.peer))
     tellAgent({ messaging }, agent.id, '在线咨询', `${me.name}把${name}转交给您`)
   },
   /** The client's earlier visits, the newest first. */

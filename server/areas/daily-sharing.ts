@@ -1,8 +1,16 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, remove, rowOf, type Calls } from '../area.ts'
+import { listOf, nextId, ownRows, remove, rowOf, type Calls } from '../area.ts'
 import { tell } from '../rules/notifications.ts'
-import { commentNotice, copyNotice, listenerOf, ownEntry, readableEntry } from '../rules/work-logs.ts'
+import { colleagueOf } from '../rules/organisation.ts'
+import {
+  commentNotice,
+  commentsOn,
+  copyNotice,
+  listenerOf,
+  ownEntry,
+  readableEntry,
+} from '../rules/work-logs.ts'
 
 const longest = 100
 
@@ -11,8 +19,7 @@ export const calls: Calls = {
     const { firm, me } = caller
     const entry_ids = listOf(ids).map((id) => ownEntry(firm, me, id).id)
     if (!entry_ids.length) refuse('请选择需要抄送的日志')
-    const receivers = listOf(admin_ids).map((id) => rowOf(firm.people, id))
-    if (receivers.some(({ lawfirm_id }) => lawfirm_id !== me.lawfirm_id)) refuse('只能抄送给本所同事')
+    const receivers = listOf(admin_ids).map((id) => colleagueOf(firm, me, id))
     for (const { id: person_id } of receivers) {
       const copy = { id: nextId(), person_id, entry_ids, is_read: false }
       firm.logCopies.push(copy)
@@ -25,8 +32,7 @@ export const calls: Calls = {
     const text = String(content ?? '').trim()
     if (!text) refuse('请输入需要发送的评论内容')
     if (text.length > longest) refuse(`评论最多${longest}个字`)
-    const answered = pid ? rowOf(firm.logComments, pid) : undefined
-    if (answered && answered.entry_id !== entry.id) refuse('该评论已被删除')
+    const answered = pid ? rowOf(commentsOn(firm, entry), pid) : undefined
     const comment = {
       id: nextId(),
       entry_id: entry.id,
@@ -40,8 +46,6 @@ export const calls: Calls = {
     if (listener !== me.id) tell(caller, listener, commentNotice(firm, comment))
   },
   '/api/daily/del_dynamic'({ id }, { firm, me }) {
-    const comment = rowOf(firm.logComments, id)
-    if (comment.person_id !== me.id) refuse('只能删除自己的评论')
-    remove(firm.logComments, comment)
+    remove(firm.logComments, rowOf(ownRows(firm.logComments, me), id))
   },
 }

@@ -8,7 +8,6 @@ import {
   addEntry,
   addFiles,
   contentOf,
-  folderIn,
   folderToFill,
   openFolder,
   topsOf,
@@ -59,7 +58,7 @@ export const calls: Calls = {
   },
 
   '/api/doc/upload_my_doc': ({ doc_info, relate_id }, { firm, me }) =>
-    addFiles(firm, me, folderIn(firm, me, relate_id, undefined), typedFiles(firm, doc_info)),
+    addFiles(firm, me, folderToFill(firm, me, -Number(relate_id)), typedFiles(firm, doc_info)),
   '/api/doc/upload_doc_app': ({ doc_info, pid }, { firm, me }) =>
     addFiles(firm, me, folderToFill(firm, me, pid), typedFiles(firm, doc_info)),
   '/api/doc/add_dir_app'({ pid, name }, { firm, me }) {

@@ -14,6 +14,7 @@ import {
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
 import { isAgent } from '../rules/desk.ts'
+import { colleaguesOf } from '../rules/organisation.ts'
 import {
   isHandledBy,
   memberName,
@@ -75,7 +76,7 @@ function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
     status: 1,
     content,
     complaint_object: type === 2 ? String(body.complaint_object ?? '') : '',
-    order_id: [2, 3].includes(type) && body.order_id ? rowOf(firm.orders, body.order_id).id : 0,
+    order_id: [2, 3].includes(type) && body.order_id ? rowOf(firm.orders, Number(body.order_id)).id : 0,
     book: type === 6 ? appointment(body.book) : undefined,
     expect_time_text: String(body.expect_time_text ?? ''),
     creator_id: me.id,
@@ -121,8 +122,8 @@ export const calls: Calls = {
         name,
         children: members.map((member) => ({ id: member, name: memberName(firm, member) })),
       })),
-  '/v1/user/api/kf_work_order/get_order_option'({ search, ...body }, { firm }) {
-    const rows = firm.orders.map(({ id, order_no, service_id }) => ({
+  '/v1/user/api/kf_work_order/get_order_option'({ search, ...body }, { firm, me }) {
+    const rows = (isAgent(firm, me) ? firm.orders : []).map(({ id, order_no, service_id }) => ({
       id,
       order_no,
       service_name: rowOf(firm.serviceCatalogue, service_id).name,
@@ -134,7 +135,7 @@ export const calls: Calls = {
   },
   '/v1/user/api/kf_work_order/get_lawyer_option': ({ search }, { firm, me }) =>
     searched(
-      firm.people.filter(({ is_lawyer, lawfirm_id }) => is_lawyer && lawfirm_id === me.lawfirm_id),
+      colleaguesOf(firm, me).filter(({ is_lawyer }) => is_lawyer),
       search,
       ({ name }) => [name],
     )

@@ -2,6 +2,7 @@ import { refuse } from '../answer.ts'
 import { hideMiddle, rowOf, timeText, type Calls } from '../area.ts'
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
+import { clientOf } from '../rules/clients.ts'
 import { isAgent } from '../rules/desk.ts'
 import { workOrderRecord } from '../rules/work-orders.ts'
 import type { Person } from '../seed/people.ts'
@@ -19,7 +20,7 @@ export const calls: Calls = {
   /** Who is served in a visit to the online desk. */
   '/v1/user/api/online_consult/service_user_info'({ id }, { firm, me }) {
     const { peer, visit } = readableDialog(firm, me, id)
-    const { name } = rowOf(firm.clients, peer)
+    const { name } = rowOf(firm.clients, Number(peer))
     const { mobile, source, start, used } = visit ?? refuse('该服务记录不存在')
     return {
       userinfo: { nickname: name, mobile, pass_mobile: hideMiddle(mobile) },
@@ -32,8 +33,8 @@ export const calls: Calls = {
     }
   },
   /** Who is served under a membership. */
-  '/v1/user/api/online_consult/get_user_info'({ user_id }, { firm }) {
-    const { id, name, phone, type } = rowOf(firm.clients, user_id)
+  '/v1/user/api/online_consult/get_user_info'({ user_id }, { firm, me }) {
+    const { id, name, phone, type } = clientOf(firm, me, user_id)
     const own = firm.memberships.map((membership) => ({
       ...membership,
       project: rowOf(firm.cases, membership.project_id),

@@ -2,7 +2,7 @@ import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } from '../area.ts'
-import { isInsider, logActivity, openCase } from '../rules/cases.ts'
+import { logActivity, openCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
@@ -27,10 +27,10 @@ function groupsOf(firm: Firm, me: Person, ids: number[], taken?: Set<string>): C
   }))
 }
 
-/** A contact of a case on which the caller works. */
+/** A contact of a case whose inside the caller may see. */
 function contactOf(firm: Firm, me: Person, id: unknown) {
-  const contact = rowOf(firm.caseContacts, id)
-  if (!isInsider(rowOf(firm.cases, contact.project_id), me)) refuse('您不是该案件的成员，无法操作')
+  const contact = rowOf(firm.caseContacts, Number(id))
+  openCase(firm, me, contact.project_id)
   return contact
 }
 

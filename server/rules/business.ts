@@ -53,9 +53,18 @@ export function demandRecord(
   return { ...demand, province: '浙江省', user: userOf(firm, client_id) }
 }
 
-/** Whoever is first gets it. */
-export function take(request: { taker_id: number }, me: Person) {
-  if (request.taker_id)
-    refuse(request.taker_id === me.id ? '您已接单，请勿重复操作' : '手慢了，已被其他律师接单')
-  request.taker_id = me.id
+/** What a lawyer has taken. */
+export const takenBy = <Row extends { taker_id: number }>(rows: Row[], me: Person) =>
+  rows.filter(({ taker_id }) => taker_id === me.id)
+
+/** What still waits for a lawyer; whoever is first gets it. */
+export function requestFor<Row extends { id: number; taker_id: number }>(
+  rows: Row[],
+  me: Person,
+  id: unknown,
+) {
+  if (!me.is_lawyer) refuse('只有律师可以接单')
+  const request = rowOf(rows, Number(id))
+  if (!request.taker_id) return request
+  return refuse(request.taker_id === me.id ? '您已接单，请勿重复操作' : '手慢了，已被其他律师接单')
 }

@@ -1,7 +1,11 @@
 import type { ClientOption } from '../../src/api/case-parties-record.ts'
+import { refuse } from '../answer.ts'
+import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Client } from '../seed/clients.ts'
 import type { Person } from '../seed/people.ts'
+import { takenBy } from './business.ts'
+import { ownOrders } from './orders.ts'
 
 /** A party with the colleague who looks after it. */
 export function clientRow({ people }: Firm, client: Client): Client & ClientOption {
@@ -17,6 +21,15 @@ export function knownClients({ clients, people }: Firm, me: Person, client_type?
       (!client_type || client.client_type === client_type) &&
       (!client.admin_id || firms.get(client.admin_id) === me.lawfirm_id),
   )
+}
+
+/** One whom the caller's law firm knows, or whom he serves himself. */
+export function clientOf(firm: Firm, me: Person, id: unknown): Client {
+  const client = rowOf(firm.clients, Number(id))
+  const served = [...ownOrders(firm, me), ...takenBy(firm.demands, me), ...takenBy(firm.consultations, me)]
+  const isKnown =
+    knownClients(firm, me).includes(client) || served.some(({ client_id }) => client_id === client.id)
+  return isKnown ? client : refuse('您无权查看该客户')
 }
 
 /** The first and the last characters of a document's number, as all lists show it. */

@@ -11,10 +11,13 @@ import type { Person } from '../seed/people.ts'
 import { staff, text } from './approval-forms/form.ts'
 import { filesOf } from './case-edit-info.ts'
 import { optionName } from './cases.ts'
+import { colleaguesOf, isHeadOf } from './organisation.ts'
 
-export function cooperationOf({ cooperations, people }: Firm, me: Person, id: unknown): Cooperation {
-  const cooperation = rowOf(cooperations, id)
-  return rowOf(people, cooperation.admin_id).lawfirm_id === me.lawfirm_id
+/** A cooperation for its applicant, the person in charge and the heads of the firm. */
+export function cooperationOf(firm: Firm, me: Person, id: unknown): Cooperation {
+  const cooperation = rowOf(firm.cooperations, Number(id))
+  const { admin_id, contractor } = cooperation
+  return [admin_id, contractor].includes(me.id) || isHeadOf(firm, me, admin_id)
     ? cooperation
     : refuse('您无权查看该合作')
 }
@@ -43,12 +46,8 @@ export function cooperationBody(firm: Firm, cooperation: Cooperation): Cooperati
 
 /** Takes over what its form has sent; a change names the person in charge only by name. */
 export function fillCooperation(firm: Firm, cooperation: Cooperation, sent: Body) {
-  const { people } = firm
-  const { lawfirm_id } = rowOf(people, cooperation.admin_id)
-  const head = people.find(
-    (person) =>
-      person.lawfirm_id === lawfirm_id &&
-      (sent.contractor ? person.id === Number(sent.contractor) : person.name === sent.admin_name),
+  const head = colleaguesOf(firm, rowOf(firm.people, cooperation.admin_id)).find(({ id, name }) =>
+    sent.contractor ? id === Number(sent.contractor) : name === sent.admin_name,
   )
   Object.assign(cooperation, {
     name: text(sent.name) || refuse('请输入合作事项'),

@@ -35,12 +35,9 @@ const caseOf = (firm: Firm, task: ServiceTask) => rowOf(firm.cases, membershipOf
 
 /** The team of a membership sees its tasks, and so does whoever serves one. */
 export const mySeen = (firm: Firm, me: Person) =>
-  firm.serviceTasks.filter((task) => task.lawyer_id === me.id || isInsider(caseOf(firm, task), me))
+  firm.serviceTasks.filter((task) => task.lawyer_id === me.id || isInsider(firm, caseOf(firm, task), me))
 
-export function openVipTask(firm: Firm, me: Person, id: unknown): ServiceTask {
-  const task = rowOf(firm.serviceTasks, id)
-  return mySeen(firm, me).includes(task) ? task : refuse('您无权查看该任务')
-}
+export const openVipTask = (firm: Firm, me: Person, id: unknown): ServiceTask => rowOf(mySeen(firm, me), id)
 
 /** The lead lawyer gives tasks out, and who has one does it. */
 export function actionsOf(firm: Firm, me: Person, task: ServiceTask): VipTaskActions {

@@ -2,12 +2,12 @@ import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import { sum } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { records, rowOf, type Body } from '../area.ts'
+import { records, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import type { Movement, Wallet } from '../seed/wallets.ts'
 import { accountOf, checkTradePassword } from './credentials.ts'
-import { branchOf } from './organisation.ts'
+import { branchOf, colleagueOf } from './organisation.ts'
 import { book, freeIn, nextWithdrawal, openWallet, toCent } from './wallets.ts'
 
 /** What was asked for until the fourth of a month is paid on the tenth, the rest a month later. */
@@ -66,9 +66,8 @@ export const payingWallet = (firm: Firm, me: Person, { operate, depart_id, branc
   openWallet(firm, me, Number(operate) === 2 ? (depart_id ?? refuse('请选择部门')) : 0, branch_id)
 
 export function transfer(firm: Firm, me: Person, body: Body): Movement[] {
-  const colleagues = firm.people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
   const payments = records(body.admin).map(({ id, money }) => ({
-    person: rowOf(colleagues, id),
+    person: colleagueOf(firm, me, id),
     amount: amountOf(money),
   }))
   if (!payments.length) refuse('请选择转账人员')

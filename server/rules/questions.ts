@@ -20,11 +20,12 @@ const answersTo = ({ answers }: Firm, { id }: Question) =>
 export function questionRecord(firm: Firm, question: Question): QuestionRecord {
   const { id, client_id, is_anonymous, desc, category_ids, images, follow_count, visit_count, createtime } =
     question
+  const { name } = rowOf(firm.clients, client_id)
   const answers = answersTo(firm, question)
   return {
     id,
     desc,
-    user_name_text: rowOf(firm.clients, client_id).name,
+    user_name_text: is_anonymous ? `${name[0]}**` : name,
     is_anonymous: is_anonymous ? 1 : 0,
     create_time_text: ageText(createtime),
     create_time_format_text: timeText(createtime),

@@ -144,6 +144,7 @@ export function useCaseForm(
     changeBidType,
     getFormData,
     entered: () => [form, ...sectionData()],
+    team: () => teamForm.value?.getFormData().admin_list ?? [],
     validations: () => [
       litigationForm.value?.validateForm,
       nonLitigationForm.value?.validateForm,
