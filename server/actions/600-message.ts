@@ -52,7 +52,7 @@ const messages: Record<string, { name: string; send: Send }> = {
   device: {
     name: '新设备登录',
     send({ messaging, firm }, to) {
-      const { mobile } = rowOf(firm.people, to)
+      const { mobile } = rowOf(firm.people, Number(to))
       const own = firm.devices.filter((device) => device.mobile === mobile)
       const device =
         own.find(({ auth_type }) => !auth_type) ??

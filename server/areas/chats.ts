@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, searched, type Body, type Calls } from '../area.ts'
-import { take } from '../rules/business.ts'
+import { listOf, paged, searched, type Body, type Calls } from '../area.ts'
+import { requestFor } from '../rules/business.ts'
 import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
@@ -69,8 +69,8 @@ export const calls: Calls = {
   },
   /** Takes a consultation, and tells the client so. */
   '/v1/im/api/chats/system_reply'({ id }, { firm, me, messaging }) {
-    const consultation = rowOf(firm.consultations, id)
-    take(consultation, me)
+    const consultation = requestFor(firm.consultations, me, id)
+    consultation.taker_id = me.id
     const [client, lawyer] = [String(consultation.client_id), String(me.id)]
     const chat = { conversationType: 'C2C', type: 'TIMTextElem' } as const
     messaging.post({ ...chat, from: client, to: lawyer, payload: { text: consultation.question } })

@@ -11,7 +11,7 @@ const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]:
 const titles = { join_in: '客户接入申请', transfer: '客户转让' }
 
 function handoverOf({ clientHandovers }: Firm, me: Person, { id }: Body, wanted: ClientHandover['kind']) {
-  const found = rowOf(clientHandovers, id)
+  const found = rowOf(clientHandovers, Number(id))
   const isConcerned = found.to_id === me.id || found.admin_id === me.id
   return found.kind === wanted && isConcerned ? found : refuse('该记录不存在或已被删除')
 }

@@ -1,11 +1,11 @@
 import type { Calls } from '../area.ts'
-import { isAgent } from '../rules/desk.ts'
+import { agentsIn } from '../rules/desk.ts'
 
 export const calls: Calls = {
   /** Who serves at the online desk beside the caller. */
   '/v1/user/api/kf_member/get_online_list_for_option': (_, { firm, me }) =>
-    firm.people
-      .filter((person) => isAgent(firm, person) && person !== me)
+    agentsIn(firm)
+      .filter((person) => person !== me)
       .map(({ id, name, avatar }) => ({
         id,
         avatar,

@@ -12,10 +12,11 @@ import {
   visitsOf,
   visitTypes,
 } from '../rules/business-cards.ts'
+import { ownerOf } from '../rules/profiles.ts'
 import { cardSections, type CardVisit } from '../seed/business-cards.ts'
 
 export const calls: Calls = {
-  '/v1/user/api/lawyer/card': ({ id }, { firm, me }) => cardOf(firm, id ? rowOf(firm.people, id) : me),
+  '/v1/user/api/lawyer/card': ({ id }, { firm, me }) => cardOf(firm, id ? ownerOf(firm, id) : me),
   '/v1/user/api/lawyer/card_edit_post': (_, { firm, me }) => editableCard(firm, me),
   '/v1/user/api/lawyer/card_edit'(body, { firm, me }) {
     const basic = Object(body.basic)
@@ -42,7 +43,7 @@ export const calls: Calls = {
   }),
   '/v1/user/api/lawyer/duty': (_, { firm, me }) => dutiesOf(firm, me),
   '/v1/user/api/lawyer/card_mini_code': ({ id, source }, { firm }) => ({
-    url: `${host}/mini/card/${rowOf(firm.people, id).id}?source=${Number(source)}`,
+    url: `${host}/mini/card/${ownerOf(firm, id).id}?source=${Number(source)}`,
   }),
 
   '/v1/user/api/lawyer/card_stat_total'(body, { firm, me }) {

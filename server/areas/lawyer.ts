@@ -3,7 +3,7 @@ import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, remove, rowOf, searched, type Calls } from '../area.ts'
 import { evaluationPage, tagCounts } from '../rules/evaluations.ts'
 import { colleague } from '../rules/organisation.ts'
-import { expertiseOf, lawyerProfile } from '../rules/profiles.ts'
+import { expertiseOf, lawyerProfile, ownerOf } from '../rules/profiles.ts'
 import { provincesOf } from './common-cities.ts'
 
 /** What a lawyer's home page is made of. */
@@ -37,11 +37,11 @@ export const calls: Calls = {
       }),
     )
   },
-  '/v1/user/app/lawyer/detail': ({ id }, { firm }) => lawyerProfile(firm, rowOf(firm.people, id)),
+  '/v1/user/app/lawyer/detail': ({ id }, { firm }) => lawyerProfile(firm, ownerOf(firm, id)),
   '/v1/user/app/lawyer/get_evaluate_list': ({ id, ...body }, { firm }) =>
-    evaluationPage(firm, ownRows(firm.evaluations, rowOf(firm.people, id)), body),
+    evaluationPage(firm, ownRows(firm.evaluations, ownerOf(firm, id)), body),
   '/v1/user/app/lawyer/get_evaluate_tag_count': ({ id }, { firm }) =>
-    tagCounts(ownRows(firm.evaluations, rowOf(firm.people, id))),
+    tagCounts(ownRows(firm.evaluations, ownerOf(firm, id))),
 
   '/v1/user/app/lawyer/get_show_set_list': (_, { firm, me }) =>
     Object.entries(blocks).map(([type, type_text]) => ({

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import type { CaseProgram } from '../../src/api/program-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Calls } from '../area.ts'
+import type { Calls } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
-import { nodeRow, switchTask, taskAtWork, taskRow, tasksOf } from '../rules/program.ts'
+import { nodeRow, openNode, switchTask, taskAtWork, taskRow, tasksOf } from '../rules/program.ts'
 
 /** The program of a case and what its lists switch. */
 export const calls: Calls = {
@@ -19,8 +19,7 @@ export const calls: Calls = {
     }
   },
   '/api/progress/get_project_task_list'({ id }, { firm, me }) {
-    const node = rowOf(firm.programNodes, id)
-    openCase(firm, me, node.project_id)
+    const node = openNode(firm, me, id)
     return tasksOf(firm, node).map((task) => taskRow(firm, me, task))
   },
   /** A node of the program, or with type 2 one of its tasks. */
@@ -30,7 +29,7 @@ export const calls: Calls = {
       taskAtWork(firm, me, id).task.applies = applies
       return
     }
-    const node = rowOf(firm.programNodes, id)
+    const node = openNode(firm, me, id)
     if (!nodeRow(firm, me, node).button_option.apply_operate) refuse('只有执行人或主办律师可以调整该节点')
     node.applies = applies
   },

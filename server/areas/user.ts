@@ -4,7 +4,7 @@ import { pictureAt } from '../files.ts'
 import { hasRole } from '../rules/cases.ts'
 import { ownOrders } from '../rules/orders.ts'
 import { colleague } from '../rules/organisation.ts'
-import { expertiseNames, userProfile } from '../rules/profiles.ts'
+import { expertiseNames, ownerOf, userProfile } from '../rules/profiles.ts'
 
 /** Of what is shared. */
 const lawyer = 5
@@ -27,7 +27,7 @@ export const calls: Calls = {
     me.is_lawyer ||
     !lawyersRights.includes(String(right)) ||
     (right === 'project' && firm.cases.some((each) => hasRole(each, me))),
-  '/v1/user/app/user/detail': ({ id }, { firm, me }) => userProfile(firm, me, rowOf(firm.people, id)),
+  '/v1/user/app/user/detail': ({ id }, { firm, me }) => userProfile(firm, me, ownerOf(firm, id)),
   /** Holds only what changes. */
   '/v1/user/app/user/update_detail'({ avatar, lawyer_introduce, incident_list }, { firm, me }) {
     if ((avatar ?? lawyer_introduce ?? incident_list) === undefined) refuse('没有可保存的内容')
@@ -39,6 +39,6 @@ export const calls: Calls = {
   /** The code of an article, a video or a lawyer. */
   '/v1/user/mini/user/get_wx_mini_code': ({ id, from_content_type }, { firm }) =>
     Number(from_content_type) === lawyer
-      ? `${host}/mini/card/${rowOf(firm.people, id).id}?source=3`
-      : `${host}/mini/creation/${rowOf(firm.creations, id).id}`,
+      ? `${host}/mini/card/${ownerOf(firm, id).id}?source=3`
+      : `${host}/mini/creation/${rowOf(firm.creations, Number(id)).id}`,
 }

@@ -12,7 +12,7 @@ export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: 
   if (sent?.type !== loan.onPaper) return
   const borrower = rowOf(firm.people, admin_id)
   const [keeper] = officeOf(firm, borrower)
-  const { dossier } = rowOf(firm.cases, sent.id)
+  const { dossier } = rowOf(firm.cases, Number(sent.id))
   const borrowing: ContractBorrowing = {
     id: nextId(),
     type_text: '档案借阅',

@@ -4,7 +4,7 @@ import { listOf, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { cardSections, type CardVisit } from '../seed/business-cards.ts'
 import type { Person } from '../seed/people.ts'
-import { lawfirmInformation } from './profiles.ts'
+import { lawfirmInformation, ownerOf } from './profiles.ts'
 
 /** Where visitors come from: a card's picture, a card's link, the lawyer's home page. */
 export const cardSources = [
@@ -95,7 +95,7 @@ export const readSections = (body: Body): Omit<CardSections, 'wechat_img'> => ({
 
 /** The card as a client sees it, who is counted. Whoever names no source comes from the home page. */
 export function visitCard(firm: Firm, id: string, { source, visitor }: Body): LawyerCardRecord {
-  const person = rowOf(firm.people, id)
+  const person = ownerOf(firm, id)
   firm.cardVisits.push({
     person_id: person.id,
     type: 1,

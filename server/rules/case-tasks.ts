@@ -28,7 +28,7 @@ const statuses: Record<number, string> = {
 
 /** A task of a case whose inside the caller may see. */
 export function openTask(firm: Firm, me: Person, id: unknown): CaseTask {
-  const task = rowOf(firm.caseTasks, id)
+  const task = rowOf(firm.caseTasks, Number(id))
   openCase(firm, me, task.project_id)
   return task
 }

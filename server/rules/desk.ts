@@ -6,6 +6,8 @@ import type { Person } from '../seed/people.ts'
 /** Whether somebody serves customers. */
 export const isAgent = ({ agentStates }: Firm, { id }: Pick<Person, 'id'>) => agentStates.has(id)
 
+export const agentsIn = (firm: Firm) => firm.people.filter((person) => isAgent(firm, person))
+
 /** The visits to the online desk in one state, the first who came first. */
 export const visitsIn = ({ dialogs }: Firm, state: Visit['state']) =>
   dialogs

@@ -5,6 +5,9 @@ import type { Firm } from '../firm.ts'
 import type { Person } from '../seed/people.ts'
 import { branchOf, colleague } from './organisation.ts'
 
+/** Whose profile or card is meant; those are for everybody. */
+export const ownerOf = ({ people }: Firm, id: unknown): Person => rowOf(people, Number(id))
+
 /** What the lawyer typed in has the code 0. */
 export const expertiseOf = ({ options }: Firm, { expertise_names }: Person) =>
   expertise_names.map((name) => options.expertise.find((area) => area.name === name) ?? { code: 0, name })

@@ -21,6 +21,13 @@ const { Open, Finished } = ScheduleStatus
 /** What whoever is given a task has to do, under the number of its schedule. */
 export const taskTodo = 'todo_step_task_time'
 
+/** A node of a case whose inside the caller may see. */
+export function openNode(firm: Firm, me: Person, id: unknown): ProgramNode {
+  const node = rowOf(firm.programNodes, Number(id))
+  openCase(firm, me, node.project_id)
+  return node
+}
+
 /** A task with its schedule, its node and its case, whose inside the caller may see. */
 export function openTask(firm: Firm, me: Person, task: NodeTask) {
   const schedule = rowOf(firm.schedules, task.schedule_id)
@@ -33,7 +40,7 @@ export function openTask(firm: Firm, me: Person, task: NodeTask) {
 
 export type OpenedTask = ReturnType<typeof openTask>
 
-const taskOf = (firm: Firm, me: Person, id: unknown) => openTask(firm, me, rowOf(firm.nodeTasks, id))
+const taskOf = (firm: Firm, me: Person, id: unknown) => openTask(firm, me, rowOf(firm.nodeTasks, Number(id)))
 
 export const taskOnSchedule = (firm: Firm, me: Person, schedule_id: unknown) =>
   openTask(

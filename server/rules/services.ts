@@ -46,7 +46,7 @@ const lawyersOffer = (firm: Firm, product: ServiceProduct): Offer => ({
 /** The offer of an id, which is a service's or a lawyer's product's. */
 export function offerOf(firm: Firm, id: unknown): Offer {
   const service = firm.serviceCatalogue.find((each) => each.id === Number(id))
-  return service ? platformOffer(service) : lawyersOffer(firm, rowOf(firm.serviceProducts, id))
+  return service ? platformOffer(service) : lawyersOffer(firm, rowOf(firm.serviceProducts, Number(id)))
 }
 
 export const evaluationsOf = ({ evaluations }: Firm, { service, person_id }: Offer): Evaluation[] =>

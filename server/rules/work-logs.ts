@@ -21,7 +21,7 @@ export const dayId = (person_id: number, date: string) => Number(person_id + dat
 
 export function dayOf(firm: Firm, id: unknown) {
   const [, person, ...date] = /^(\d+)(\d{4})(\d\d)(\d\d)$/.exec(String(id)) ?? []
-  return { owner: rowOf(firm.people, person), date: date.join('-') }
+  return { owner: rowOf(firm.people, Number(person)), date: date.join('-') }
 }
 
 /** What has a time comes first, as the hours go. */
@@ -53,7 +53,7 @@ export function detachFromLogs(firm: Firm, me: Person, ids: number[]) {
 const copiesOf = ({ logCopies }: Firm, entry: LogEntry) =>
   logCopies.filter(({ entry_ids }) => entry_ids.includes(entry.id))
 
-const commentsOn = ({ logComments }: Firm, entry: LogEntry) =>
+export const commentsOn = ({ logComments }: Firm, entry: LogEntry) =>
   logComments.filter(({ entry_id }) => entry_id === entry.id)
 
 /** What is left of the entries that were sent together. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
-import { nextId } from '../area.ts'
+import { nextId, type Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Person } from './people.ts'
 
@@ -43,7 +43,7 @@ export interface Session {
 declare module '../firm.ts' {
   interface Firm {
     accounts: Account[]
-    devices: Device[]
+    devices: Guarded<Device>
     /** By token. */
     sessions: Map<string, Session>
     /** The mobile numbers for which a phone's operator or WeChat has vouched, by code. */

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from './cases.ts'
 import type { FileRecord } from './files.ts'
@@ -22,7 +23,7 @@ export interface Activity {
 
 declare module '../firm.ts' {
   interface Firm {
-    activities: Activity[]
+    activities: Guarded<Activity>
   }
 }
 

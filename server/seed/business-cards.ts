@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { CardSections } from '../../src/api/card-record.ts'
 import { host } from '../answer.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import { expertiseOf } from '../rules/profiles.ts'
 
@@ -30,7 +31,7 @@ export interface CardVisit {
 declare module '../firm.ts' {
   interface Firm {
     businessCards: BusinessCard[]
-    cardVisits: CardVisit[]
+    cardVisits: Guarded<CardVisit>
   }
 }
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CaseChange } from '../../src/api/case-record.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 type Value = CaseChange['value']
@@ -20,7 +21,7 @@ export interface CaseAmendment {
 
 declare module '../firm.ts' {
   interface Firm {
-    caseAmendments: CaseAmendment[]
+    caseAmendments: Guarded<CaseAmendment>
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** Whom the firm talks to about a case. */
@@ -11,7 +12,7 @@ export interface CaseContactRecord {
 
 declare module '../firm.ts' {
   interface Firm {
-    caseContacts: CaseContactRecord[]
+    caseContacts: Guarded<CaseContactRecord>
   }
 }
 

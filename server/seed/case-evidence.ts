@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { lawsuits, type Case } from './cases.ts'
 import type { FileRecord } from './files.ts'
@@ -31,8 +32,8 @@ export interface Limitation {
 
 declare module '../firm.ts' {
   interface Firm {
-    testimonies: Testimony[]
-    limitations: Limitation[]
+    testimonies: Guarded<Testimony>
+    limitations: Guarded<Limitation>
   }
 }
 

@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/base.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -33,7 +34,7 @@ export interface CaseTask {
 
 declare module '../firm.ts' {
   interface Firm {
-    caseTasks: CaseTask[]
+    caseTasks: Guarded<CaseTask>
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** Who speaks for a client. */
@@ -13,7 +14,7 @@ export interface ClientContact {
 
 declare module '../firm.ts' {
   interface Firm {
-    clientContacts: ClientContact[]
+    clientContacts: Guarded<ClientContact>
   }
 }
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { Code } from '../../src/api/base.ts'
 import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
@@ -18,7 +19,7 @@ export interface ClientHandover {
 
 declare module '../firm.ts' {
   interface Firm {
-    clientHandovers: ClientHandover[]
+    clientHandovers: Guarded<ClientHandover>
   }
 }
 

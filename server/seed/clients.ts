@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** A client of the law firm, or a party on the other side. */
@@ -24,7 +25,7 @@ export interface Client {
 
 declare module '../firm.ts' {
   interface Firm {
-    clients: Client[]
+    clients: Guarded<Client>
   }
 }
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { allotStatus } from './received-payments.ts'
 
@@ -36,7 +37,7 @@ export interface CodePayment {
 declare module '../firm.ts' {
   interface Firm {
     paymentCodes: PaymentCode[]
-    codePayments: CodePayment[]
+    codePayments: Guarded<CodePayment>
     /** Whose codes cannot be used: 1 not configured, 2 not enabled. */
     codeObstacles: Map<number, number>
   }

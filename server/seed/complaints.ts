@@ -1,4 +1,5 @@
 import type { ComplaintReason } from '../../src/api/user.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 interface Complaint {
@@ -16,7 +17,7 @@ declare module '../firm.ts' {
   interface Firm {
     complaintReasons: ComplaintReason[]
     /** About conversations, in the order in which they came. */
-    complaints: Complaint[]
+    complaints: Guarded<Complaint>
   }
 }
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { attach } from '../rules/approval-forms/form.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -20,7 +21,7 @@ export interface ContractBorrowing {
 
 declare module '../firm.ts' {
   interface Firm {
-    contractBorrowings: ContractBorrowing[]
+    contractBorrowings: Guarded<ContractBorrowing>
   }
 }
 

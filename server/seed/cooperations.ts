@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { ContractFile } from '../../src/api/case-form-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** What the firm does for a client under an agreement, beside its cases. */
@@ -26,7 +27,7 @@ export interface Cooperation {
 
 declare module '../firm.ts' {
   interface Firm {
-    cooperations: Cooperation[]
+    cooperations: Guarded<Cooperation>
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { Office, Place } from './offices.ts'
 
@@ -19,7 +20,7 @@ export interface Correction {
 
 declare module '../firm.ts' {
   interface Firm {
-    corrections: Correction[]
+    corrections: Guarded<Correction>
   }
 }
 

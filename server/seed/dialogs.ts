@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 
 /** A client's visit to the online desk. */
@@ -40,7 +41,7 @@ export interface Dialog {
 declare module '../firm.ts' {
   interface Firm {
     /** Begins with the first look at a conversation. */
-    dialogs: Dialog[]
+    dialogs: Guarded<Dialog>
     /** What accounts did to single messages, each as "account:sequence". */
     messageMarks: Record<'deleted' | 'read' | 'heard', Set<string>>
   }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { host } from '../answer.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** What an operator made of a feedback. */
@@ -32,7 +33,7 @@ export interface Feedback {
 
 declare module '../firm.ts' {
   interface Firm {
-    feedback: Feedback[]
+    feedback: Guarded<Feedback>
   }
 }
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** An official document that the firm has received. */
@@ -31,7 +32,7 @@ export interface IncomingNotice {
 
 declare module '../firm.ts' {
   interface Firm {
-    incomingNotices: IncomingNotice[]
+    incomingNotices: Guarded<IncomingNotice>
   }
 }
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -62,8 +63,8 @@ export interface ServiceTask {
 
 declare module '../firm.ts' {
   interface Firm {
-    memberships: Membership[]
-    serviceTasks: ServiceTask[]
+    memberships: Guarded<Membership>
+    serviceTasks: Guarded<ServiceTask>
   }
 }
 

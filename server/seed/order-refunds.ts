@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { FileRecord } from './files.ts'
 
@@ -38,7 +39,7 @@ export interface OrderRefund {
 
 declare module '../firm.ts' {
   interface Firm {
-    orderRefunds: OrderRefund[]
+    orderRefunds: Guarded<OrderRefund>
   }
 }
 

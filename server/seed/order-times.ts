@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** When orders may reach a lawyer. */
@@ -12,9 +13,9 @@ export interface OrderTime {
 
 declare module '../firm.ts' {
   interface Firm {
-    orderTimes: OrderTime[]
+    orderTimes: Guarded<OrderTime>
     /** When consultations may. */
-    consultTimes: OrderTime[]
+    consultTimes: Guarded<OrderTime>
     repeatRules: { id: number; name: string }[]
     /** The ids of the people to whom orders are assigned without being asked. */
     autoReceivers: Set<number>

@@ -1,4 +1,5 @@
 import { host } from '../answer.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 export interface Lawfirm {
@@ -57,7 +58,7 @@ declare module '../firm.ts' {
     lawfirms: Lawfirm[]
     departments: Department[]
     branches: Branch[]
-    people: Person[]
+    people: Guarded<Person>
   }
 }
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { lawsuits, notAccepted, type Case } from './cases.ts'
 import type { FileRecord } from './files.ts'
@@ -53,8 +54,8 @@ export interface TaskFile {
 
 declare module '../firm.ts' {
   interface Firm {
-    programNodes: ProgramNode[]
-    nodeTasks: NodeTask[]
+    programNodes: Guarded<ProgramNode>
+    nodeTasks: Guarded<NodeTask>
   }
 }
 

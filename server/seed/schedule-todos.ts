@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { Code } from '../../src/api/base.ts'
 import type { ScheduleStatus } from '../../src/api/schedule-record.ts'
@@ -18,7 +19,7 @@ export interface ScheduleTodo {
 
 declare module '../firm.ts' {
   interface Firm {
-    scheduleTodos: ScheduleTodo[]
+    scheduleTodos: Guarded<ScheduleTodo>
   }
 }
 

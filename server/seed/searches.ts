@@ -1,3 +1,4 @@
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** A text that somebody has looked for. */
@@ -12,7 +13,7 @@ export interface Search {
 declare module '../firm.ts' {
   interface Firm {
     /** The newest first. */
-    searches: Search[]
+    searches: Guarded<Search>
   }
 }
 

@@ -1,5 +1,6 @@
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { host } from '../answer.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 type PriceRange = [min: number, max: number]
@@ -43,7 +44,7 @@ export interface ServiceProduct {
 declare module '../firm.ts' {
   interface Firm {
     serviceCatalogue: CatalogueService[]
-    serviceProducts: ServiceProduct[]
+    serviceProducts: Guarded<ServiceProduct>
   }
 }
 

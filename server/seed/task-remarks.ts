@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import type { Creation } from './creations.ts'
 
@@ -18,7 +19,7 @@ export interface TaskRemark {
 
 declare module '../firm.ts' {
   interface Firm {
-    taskRemarks: TaskRemark[]
+    taskRemarks: Guarded<TaskRemark>
   }
 }
 

@@ -1,4 +1,5 @@
 import type { BidConditions } from '../../src/api/bid-record.ts'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 
 /** Conditions under which somebody wants to hear of tenders. */
@@ -10,7 +11,7 @@ export interface TenderSubscription extends BidConditions {
 declare module '../firm.ts' {
   interface Firm {
     /** The newest first. */
-    tenderSubscriptions: TenderSubscription[]
+    tenderSubscriptions: Guarded<TenderSubscription>
   }
 }
 

@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs'
 import { ScheduleType } from '../../src/api/schedule-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
+import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { leaderOf } from '../rules/organisation.ts'
 import { byDay, isWorkday } from '../rules/work-logs.ts'
@@ -50,9 +51,9 @@ export interface LogComment {
 
 declare module '../firm.ts' {
   interface Firm {
-    logEntries: LogEntry[]
-    logCopies: LogCopy[]
-    logComments: LogComment[]
+    logEntries: Guarded<LogEntry>
+    logCopies: Guarded<LogCopy>
+    logComments: Guarded<LogComment>
     /** The colleagues' days that somebody has opened, by his id. */
     readLogDays: Map<number, Set<number>>
   }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
 import { visitorMobile } from './dialogs.ts'
 
@@ -54,7 +55,7 @@ export interface WorkOrder {
 
 declare module '../firm.ts' {
   interface Firm {
-    workOrders: WorkOrder[]
+    workOrders: Guarded<WorkOrder>
   }
 }
 
