@@ -6,6 +6,8 @@ interface OpenSubmission {
   /** A digest of its path and content. */
   content: string
   time: number
+  /** The calls that show how things stand, by their paths. */
+  shownBy?: string[]
 }
 
 const openSubmission = 'openSubmission'
@@ -30,7 +32,7 @@ function callsFor<T>(given: Purpose, send: () => T): T {
 /** The calls that `send` makes at once, repeated unchanged after a lost answer, reach the service as the same ones. */
 export const asSubmission = <T>(send: () => T) => callsFor('submission', send)
 
-/** Once `read` has shown how things stand, the same can be meant again. */
+/** Once what `read` calls has shown how things stand, now or on another page, the same can be meant again. */
 export const asRenewal = <T>(read: () => T) => callsFor('renewal', read)
 
 export const forgetSubmission = () => storage.remove(openSubmission)
@@ -45,9 +47,13 @@ function forget(time?: number) {
 
 /** When the call counts as sent, and what its answer ends. */
 export function register(url: string, data?: object): { time: number; answered?: () => void } {
-  if (purpose === 'reading') return { time: nextTime() }
   const open = storage.get<OpenSubmission>(openSubmission)
-  if (purpose === 'renewal') return { time: nextTime(), answered: () => forget(open?.time) }
+  if (purpose !== 'submission') {
+    const { shownBy = [] } = open ?? {}
+    if (open && purpose === 'renewal') storage.set(openSubmission, { ...open, shownBy: shownBy.concat(url) })
+    const shows = purpose === 'renewal' || shownBy.includes(url)
+    return { time: nextTime(), answered: shows ? () => forget(open?.time) : undefined }
+  }
   const content = md5(url + JSON.stringify(data, withoutPasswords))
   const isRepeat = open?.content === content && Date.now() - open.time < lifetime
   const time = isRepeat ? open.time : nextTime()

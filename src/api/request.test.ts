@@ -151,6 +151,14 @@ describe('a submission without an answer', () => {
     ['the content differs', () => send({ id: 2 })],
     ['something else was sent', () => send({ id: 1 }, 'order/restart')],
     ['its page has read how things stand', () => ((answer = good), asRenewal(() => request({ url: 'a' })))],
+    [
+      'another page has read what its own could not',
+      async () => {
+        await asRenewal(() => request({ url: 'a' }))
+        answer = good
+        await request({ url: 'a' })
+      },
+    ],
     ['an hour has passed', () => vi.setSystemTime(Date.now() + 3_700_000)],
   ])('becomes a new one when %s', async (_, happens) => {
     vi.useFakeTimers({ toFake: ['Date'] })
