@@ -38,7 +38,11 @@ const pushes: Record<string, { name: string; payload: (visitor: Visitor, account
     },
     IM_SERVICE_DIALOG: {
       name: '咨询会话',
-      payload: ({ firm: { consultations } }) => ({ type: 'IM_SERVICE_DIALOG', id: consultations[0].id }),
+      payload({ firm: { consultations } }, account) {
+        const taken = consultations.filter(({ taker_id }) => taker_id)
+        const own = taken.find(({ taker_id }) => String(taker_id) === account)
+        return { type: 'IM_SERVICE_DIALOG', id: (own ?? taken[0]).id }
+      },
     },
     IM_C2C_DIALOG: {
       name: '聊天消息',
