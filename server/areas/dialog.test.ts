@@ -56,3 +56,20 @@ test('a conversation taken off the list can still be found', async () => {
   expect(found.rows).toMatchObject([{ conversation_id }])
   expect(await answerOf($api.dialog.shareList())).toContainEqual(expect.objectContaining({ conversation_id }))
 })
+
+test('a client is served as long as the lawyer has an open order of his', async () => {
+  const served = async () => {
+    const query = { filter_customer: 'service', service_status: 0, user_type: 0, page_size: 100 } as const
+    return (await answerOf($api.dialog.get_dialog_list(query))).rows.map((row) => row.conversation_id)
+  }
+  const { orders, dialogs } = service.firm
+  const visitors = dialogs.map(({ peer }) => Number(peer))
+  const { id: order_id, client_id } = orders.find(
+    (order) => !order.taker_id && !visitors.includes(order.client_id),
+  )!
+  expect(await served()).not.toContain(`C2C${client_id}`)
+  await answerOf($api.order.getOrder({ order_id }))
+  expect(await served()).toContain(`C2C${client_id}`)
+  await answerOf($api.order.cancelGetOrder({ order_id, reason: '利益冲突' }))
+  expect(await served()).not.toContain(`C2C${client_id}`)
+})

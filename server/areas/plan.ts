@@ -24,7 +24,7 @@ export const calls: Calls = {
   },
   '/api/plan/detail_department_plan'({ id }, { firm, me }) {
     const { sent } = ownApplication(firm, me, id, approve_type)
-    const { admin_list, custom, auto } = planParts(firm, sent)
+    const { admin_list, custom, auto } = planParts(firm, me, sent)
     return {
       ...(sent as unknown as PlanRestart),
       id: Number(id),

@@ -7,8 +7,10 @@ import { listOf, records, rowOf, type Body } from '../../area.ts'
 import { refuse } from '../../answer.ts'
 import { filesById, storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
+import type { Person } from '../../seed/people.ts'
 import { hasRole, optionName } from '../cases.ts'
 import { fileOf, folderIn } from '../library.ts'
+import { colleaguesOf } from '../organisation.ts'
 import { attach, day, fromSent, staff, text } from './form.ts'
 
 const sealStates: Record<number, string> = { 1: '待用印', 2: '已用印' }
@@ -97,11 +99,13 @@ const notice = fromSent<NoticeApproval>(
 )
 
 /** The people of a department's plan, and what it asks for. */
-export const planParts = (firm: Firm, sent: Body) => {
+export const planParts = (firm: Firm, applicant: Person, sent: Body) => {
   const requirements = records(sent.requirement_list)
   const isCustom = ({ type }: Body) => Number(type) === 1
   return {
-    admin_list: firm.people.filter(({ id }) => listOf(sent.admin_ids).map(Number).includes(id)),
+    admin_list: colleaguesOf(firm, applicant).filter(({ id }) =>
+      listOf(sent.admin_ids).map(Number).includes(id),
+    ),
     custom: requirements.filter(isCustom),
     auto: requirements.filter((requirement) => !isCustom(requirement)),
   }
@@ -126,7 +130,7 @@ const plan = fromSent<PlanApproval>(
     ],
   }),
   (firm, sent, _, applicant) => {
-    const { admin_list, custom, auto } = planParts(firm, sent)
+    const { admin_list, custom, auto } = planParts(firm, applicant, sent)
     const postName = (id: unknown) => optionName(firm, 'establishment', Number(id))
     return {
       body: {
