@@ -6,7 +6,6 @@ import { listOf, nextId, textOf, type Body, type Caller, type Calls } from '../a
 import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { stageInCourt } from '../rules/hearings.ts'
-import { colleaguesOf } from '../rules/organisation.ts'
 import { addSchedule, logSchedule, tellPeople, type SentSchedule } from '../rules/schedule-people.ts'
 import {
   dayText,
@@ -49,9 +48,10 @@ function overlaps(schedule: Schedule, { start, end }: Span) {
   })
 }
 
-const sentPeople = (firm: Firm, me: Person, ids: unknown) => {
+/** Whoever has left the firm meanwhile keeps his place. */
+const sentPeople = ({ people }: Firm, { lawfirm_id }: Person, ids: unknown) => {
   const wanted = listOf(ids).map(Number)
-  return colleaguesOf(firm, me).filter(({ id }) => wanted.includes(id))
+  return people.filter((person) => person.lawfirm_id === lawfirm_id && wanted.includes(person.id))
 }
 
 /** What the participants have at that time, apart from the schedule itself that is being changed. */

@@ -168,6 +168,13 @@ test('a court session does not clash with itself, and who is in court is left ou
   await expect(add(span)).rejects.toMatchObject({ failure: null })
 })
 
+test('whoever has left the firm keeps his place in a schedule that is changed', async () => {
+  const id = await add()
+  service.firm.accounts = service.firm.accounts.filter(({ mobile }) => mobile !== '13800000009')
+  await editAll(id, 0, { start_time: `${day(1)} 09:00`, admin_ids: [me, colleague] })
+  expect(service.firm.schedules).toMatchObject([{ admin_ids: [me, colleague] }])
+})
+
 test('a schedule opens for whoever has got its card', async () => {
   const id = await add({ admin_ids: [me] })
   const card = { data: 'schedule', description: '[日程]', extension: JSON.stringify({ id }) }
