@@ -77,7 +77,7 @@ export const calls: Calls = {
   '/v1/im/api/consult/change'({ id, member_id }, { firm, me, messaging }) {
     const dialog = ownDialog(firm, me, id)
     if (dialog.visit?.state !== 'serving') refuse('该服务已结束')
-    const agent = rowOf(agentsIn(firm), member_id)
+    const agent = rowOf(agentsIn(firm, me), member_id)
     handTo(dialog, agent.id)
     const { name } = rowOf(firm.clients, Number(dialog.peer))
     tellAgent({ messaging }, agent.id, '在线咨询', `${me.name}把${name}转交给您`)

@@ -4,7 +4,7 @@ import { agentsIn } from '../rules/desk.ts'
 export const calls: Calls = {
   /** Who serves at the online desk beside the caller. */
   '/v1/user/api/kf_member/get_online_list_for_option': (_, { firm, me }) =>
-    agentsIn(firm)
+    agentsIn(firm, me)
       .filter((person) => person !== me)
       .map(({ id, name, avatar }) => ({
         id,

@@ -13,7 +13,7 @@ import {
 } from '../area.ts'
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
-import { isAgent } from '../rules/desk.ts'
+import { agentsIn, isAgent } from '../rules/desk.ts'
 import { colleaguesOf } from '../rules/organisation.ts'
 import {
   isHandledBy,
@@ -114,14 +114,16 @@ export const calls: Calls = {
     }
   },
   '/v1/user/api/kf_work_order/get_option_list': (_, { firm }) => workOrderOptions(firm),
-  '/v1/user/api/kf_work_order/get_group_member_tree': ({ lawfirm_id }, { firm }) =>
-    firm.agentGroups
+  '/v1/user/api/kf_work_order/get_group_member_tree'({ lawfirm_id }, { firm, me }) {
+    const agents = agentsIn(firm, me).map(({ id, name }) => ({ id, name }))
+    return firm.agentGroups
       .filter(({ platform_id }) => platform_id === Number(lawfirm_id))
       .map(({ id, name, members }) => ({
         id,
         name,
-        children: members.map((member) => ({ id: member, name: memberName(firm, member) })),
-      })),
+        children: agents.filter((agent) => members.includes(agent.id)),
+      }))
+  },
   '/v1/user/api/kf_work_order/get_order_option'({ search, ...body }, { firm, me }) {
     const rows = (isAgent(firm, me) ? firm.orders : []).map(({ id, order_no, service_id }) => ({
       id,

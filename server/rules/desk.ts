@@ -2,11 +2,14 @@ import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Dialog, Visit } from '../seed/dialogs.ts'
 import type { Person } from '../seed/people.ts'
+import { colleaguesOf } from './organisation.ts'
 
 /** Whether somebody serves customers. */
 export const isAgent = ({ agentStates }: Firm, { id }: Pick<Person, 'id'>) => agentStates.has(id)
 
-export const agentsIn = (firm: Firm) => firm.people.filter((person) => isAgent(firm, person))
+/** To whom customers can be handed today. */
+export const agentsIn = (firm: Firm, me: Person) =>
+  colleaguesOf(firm, me).filter((person) => isAgent(firm, person))
 
 /** The visits to the online desk in one state, the first who came first. */
 export const visitsIn = ({ dialogs }: Firm, state: Visit['state']) =>

@@ -222,15 +222,15 @@ export const askForLawyer = (firm: Firm, task: ServiceTask) =>
 
 /** Gives a task to a lawyer, who then has it to do. */
 export function allotTask(firm: Firm, me: Person, task: ServiceTask, lawyer: unknown) {
-  const { id, is_lawyer, name } = colleagueOf(firm, me, lawyer)
-  if (!is_lawyer) refuse('只能分配给律师')
-  if (id !== task.lawyer_id) {
+  if (!task.lawyer_id || Number(lawyer) !== task.lawyer_id) {
+    const { id, is_lawyer, name } = colleagueOf(firm, me, lawyer)
+    if (!is_lawyer) refuse('只能分配给律师')
     endVipTodos(firm, task)
     Object.assign(task, { lawyer_id: id, status: UnderWay, accept_time: dayjs().unix() })
     if (id === me.id) logTask(me, task, '接单')
     else logTask(me, task, '分配', { content: `服务律师：${name}` })
   }
-  remind(firm, task, id, toFinish, '请尽快完成')
+  remind(firm, task, task.lawyer_id, toFinish, '请尽快完成')
 }
 
 export function finishVipTask(firm: Firm, task: ServiceTask) {
