@@ -12,6 +12,11 @@ test.each<[string, Partial<CaseFinanceInfo>, object]>([
     { pay_type: 2, receive_list: parts },
     { 收费金额: ['9,000元', ['一期', '4,000元'], ['二期', '5,000.50元']] },
   ],
+  [
+    'in instalments, with a debt from before a renewal',
+    { pay_type: 2, receive_list: [{ amount: 4000 }, { amount: '3400.5' }] },
+    { 收费金额: ['9,000元', ['一期', '4,000元'], ['二期', '3,400.50元'], ['续约前未付', '1,599.50元']] },
+  ],
   ['in instalments yet to be agreed', { pay_type: 2 }, { 收费金额: ['9,000元'] }],
   [
     'by success',

@@ -3,7 +3,7 @@ import { riskRows, type FeeRow } from '@/components/approval/fee-rows'
 import { TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import { chineseNumber } from '@/utils/chinese-number'
 import { emptyDisplay } from '@/utils/filters'
-import { yuan } from '@/utils/money'
+import { sum, sumAmounts, yuan } from '@/utils/money'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
@@ -12,18 +12,25 @@ const riskTerms = (fee: CaseFinanceInfo): FeeRow[] => [
   ...riskRows({ ...fee, amount: fee.basic_final_amount }),
 ]
 
+/** What was owed before a renewal is in no instalment. */
+function formerDebt({ amount, receive_list = [] }: CaseFinanceInfo): [string, string][] {
+  const debt = sum([amount, -sumAmounts(receive_list)])
+  return receive_list.length && debt > 0 ? [['续约前未付', yuan(debt)]] : []
+}
+
 /** What the client pays, by the way of payment. */
 const payments: Record<number, ((fee: CaseFinanceInfo) => FeeRow[]) | undefined> = {
   [Disposable]: ({ amount }) => [{ label: '收费金额', lines: [yuan(amount)] }],
-  [Staging]: ({ amount, receive_list = [] }) => [
+  [Staging]: (fee) => [
     {
       label: '收费金额',
       lines: [
-        yuan(amount),
-        ...receive_list.map((item, index): [string, string] => [
+        yuan(fee.amount),
+        ...(fee.receive_list ?? []).map((item, index): [string, string] => [
           `${chineseNumber(index + 1)}期`,
           yuan(item.amount),
         ]),
+        ...formerDebt(fee),
       ],
     },
   ],
