@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import { CASE_STATUS_ENUM } from '@/api/case-enums'
+import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { askRefund } from '../rules/order-refunds.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -143,6 +143,29 @@ test('a refund that ends the service closes its order, however little goes back'
   expect(await inList(order.id)).toMatchObject({ status_text: '已关闭' })
 })
 
+test('a case that is given up pays what its client had asked for', async () => {
+  const { firm } = service
+  const order = firm.orders.find(({ project_id, status }) => project_id && status === 3)!
+  askRefund(firm, order, { type: 1, reason: 1, money: 200 }, false)
+  const ending = {
+    type: TYPE_LIST_ENUM.Unwind,
+    unwind_reason_type: 1,
+    attachments: [],
+    return_invoice_ids: [],
+  }
+  await answerOf($api.project.unwindRefundRevoke({ id: order.project_id, ...ending, amount: order.price }))
+  const { id, approve_type } = firm.approvals.at(-1)!
+  await signIn('13800000005')
+  await answerOf($api.flow.pass({ id, approve_type, comment: '' }))
+
+  await signIn()
+  expect(await allowed(order.id)).not.toContain('deal_refund')
+  expect(await inList(order.id)).toMatchObject({
+    status_text: '已关闭',
+    service_info: { refund_status_text: '已退款' },
+  })
+})
+
 test('an order outlives its case, and stays in sight of who passed it on', async () => {
   const { firm } = service
   const order = firm.orders.find(({ project_id }) =>
@@ -178,7 +201,7 @@ test('an order goes to another lawyer together with its case, and keeps its peri
   expect([await allowed(order.id), await inList(order.id)]).toEqual([[], undefined])
   await signIn('13800000009')
   expect(await allowed(order.id)).toContain('begin_refund')
-  expect(await inList(order.id)).toMatchObject({ pay_price: '10800.00' })
+  expect(await inList(order.id)).toMatchObject({ pay_price: '10800.00', service_info: { price: 10_800 } })
 })
 
 test('a registered order is written over with its case instead of being made again', async () => {

@@ -219,12 +219,13 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
   const due = deliveryTime(firm, order)
   const project = projectOf(firm, me, order)
   const actions = actionsOf(firm, me, order)
+  const { asked } = booksOf(firm, order)
   return {
     order_id,
     order_no,
     status: statusOf(firm, order),
     status_text: statusText(firm, order),
-    pay_price: booksOf(firm, order).asked.toFixed(2),
+    pay_price: asked.toFixed(2),
     send_count,
     user: { id: user.user_id, name: user.name, avatar: user.avatar },
     project_id,
@@ -233,6 +234,7 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
     project_status_level,
     service_info: {
       ...service_info,
+      price: asked,
       unit: rowOf(firm.serviceCatalogue, order.service_id).unit,
       refund_status,
       refund_status_text: refundTexts[refund_status] ?? '',
