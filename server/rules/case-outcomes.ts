@@ -13,7 +13,7 @@ import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case
 import { editInfo, feePart } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
 import type { Firm } from '../firm.ts'
-import { checkedRefund, recordRefund } from './order-refunds.ts'
+import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
 import type { Approval } from '../seed/approvals.ts'
 import type { Case } from '../seed/cases.ts'
 import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
@@ -90,6 +90,14 @@ const endings: Record<number, number | undefined> = {
   [TYPE_LIST_ENUM.Revoke]: Revoked,
 }
 
+/** The client's open request that a payment answers: the end of the case does, and else what was applied for about it. */
+function answeredRefund(firm: Firm, each: Case, sent: Body, isOver: boolean) {
+  const order = firm.orders.find(({ project_id }) => project_id === each.id)
+  const refund = order && lastRefund(firm, order)
+  if (refund?.status !== refundStatus.asked) return undefined
+  return isOver || refund.id === Number(sent.order_refund_id) ? refund : undefined
+}
+
 /** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
 export function unwindCase(each: Case, approval: Approval, firm: Firm) {
   const sent = sentOf(firm, approval)
@@ -99,9 +107,7 @@ export function unwindCase(each: Case, approval: Approval, firm: Firm) {
     each,
     // What success is worth stays open only while the case goes on.
     fee: status ? terms : remainingFee(firm, each, sent),
-    refund: firm.orderRefunds.find(
-      (refund) => refund.id === Number(sent.order_refund_id) && refund.status === refundStatus.asked,
-    ),
+    refund: answeredRefund(firm, each, sent, !!status),
   })
   const returned = listOf(sent.return_invoice_ids).map(Number)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
