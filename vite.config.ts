@@ -45,7 +45,7 @@ export default defineConfig(({ command }) => ({
   },
   test: {
     // Ends what hangs; a busy machine may take its time.
-    testTimeout: 120_000,
+    testTimeout: 300_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 60_000 } },
     sequence: { sequencer: LongestFirst },

@@ -7,7 +7,7 @@ const tap = (app: Page, name: string) => app.getByRole('button', { name, exact: 
 const contract = {
   name: '房屋买卖合同.txt',
   mimeType: 'text/plain',
-  buffer: Buffer.from('甲方与乙方约定如下'),
+  buffer: Buffer.from('甲方（卖方）：李望舒\n乙方（买方）：朱明礼\n双方约定如下'),
 }
 
 test('sends a contract to review in five taps', async () => {
@@ -21,6 +21,7 @@ test('sends a contract to review in five taps', async () => {
   await app.getByRole('button', { name: '移除房屋买卖合同.txt' }).waitFor()
   await app.locator('.upload-row .progress').waitFor({ state: 'detached' })
   await tap(app, '下一步')
+  await app.getByText('朱明礼').waitFor()
   await tap(app, '立即审查')
   const job = app.locator('.job-card').first()
   await job.getByText('生成中').waitFor()

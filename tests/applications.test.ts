@@ -26,9 +26,15 @@ test('a claim for a fare goes to the head of the firm, who reads what was typed'
 
   const head = await openApp({ account: '13800000005' })
   const todos = await openPage(head, '/pages/wait-done/wait-done')
+  const claim = todos.getByText('报销申请：湖州开庭返程车票')
   // The newest is due last.
-  await todos.locator('.list-end').last().scrollIntoViewIfNeeded()
-  await todos.getByText('报销申请：湖州开庭返程车票').click()
+  await expect
+    .poll(async () => {
+      await todos.locator('.list-end').last().scrollIntoViewIfNeeded()
+      return claim.count()
+    })
+    .toBe(1)
+  await claim.click()
   const approval = head.locator('[data-page="/pages/approve/approve-page"]')
   await approval.getByRole('button', { name: '同意', exact: true }).waitFor()
   for (const text of ['交通费', '126.50元', '民商事诉讼部', '车票.png'])

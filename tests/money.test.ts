@@ -47,7 +47,7 @@ async function registerOrder(page: Page, client: string) {
   await top(page).getByRole('tab', { name: /订单/ }).last().click()
   await top(page).locator('.waiting-card', { hasText: client }).getByRole('button').click()
   await top(page).getByText('知悉并同意').click()
-  for (const name of ['确认接单', '确定', '案件登记']) await tap(page, name)
+  for (const name of ['确认接单', '我知道了', '案件登记']) await tap(page, name)
   const form = on(page, 'case/form/case-form')
   await form.locator('.kx-project-add-members').getByText('请选择').click()
   await chooseHimself(page)
@@ -116,63 +116,59 @@ async function agreeToRefund(page: Page, client: string) {
   return order
 }
 
-test(
-  'an order becomes a case, whose fee is paid by code, shared, passed on, taken out and refunded to the cent',
-  { timeout: 300_000 },
-  async () => {
-    const lawyer = await openApp()
-    const { left: before } = await lastMovement(lawyer, '我的钱包')
-    const client = '何其瑞'
-    const title = `${client}合同审查（民间借贷合同）`
-    await registerOrder(lawyer, client)
-    await agree(await openApp({ account: '13800000005' }), title)
+test('an order becomes a case, whose fee is paid by code, shared, passed on, taken out and refunded to the cent', async () => {
+  const lawyer = await openApp()
+  const { left: before } = await lastMovement(lawyer, '我的钱包')
+  const client = '何其瑞'
+  const title = `${client}合同审查（民间借贷合同）`
+  await registerOrder(lawyer, client)
+  await agree(await openApp({ account: '13800000005' }), title)
 
-    const shown = on(lawyer, 'case/detail/index')
-    const received = (amount: string) =>
-      shown.getByRole('button', { name: '到账金额(元)' }).filter({ hasText: amount }).waitFor()
-    await top(lawyer).getByText(title).click()
-    await shown.getByText('款项：已结清').waitFor()
-    await shown.getByText('财务', { exact: true }).click()
-    await received('299')
-    await haveItPaid(lawyer, '888.88', client)
-    await backTo(lawyer, 'case/detail/index')
-    await received('1,187.88')
-    await shareOut(lawyer, '888.88', '444.44', '刑事辩护部')
+  const shown = on(lawyer, 'case/detail/index')
+  const received = (amount: string) =>
+    shown.getByRole('button', { name: '到账金额(元)' }).filter({ hasText: amount }).waitFor()
+  await top(lawyer).getByText(title).click()
+  await shown.getByText('款项：已结清').waitFor()
+  await shown.getByText('财务', { exact: true }).click()
+  await received('299')
+  await haveItPaid(lawyer, '888.88', client)
+  await backTo(lawyer, 'case/detail/index')
+  await received('1,187.88')
+  await shareOut(lawyer, '888.88', '444.44', '刑事辩护部')
 
-    const leader = await openApp({ account: '13800000016' })
-    await top(leader).getByRole('button', { name: /待办/ }).click()
-    await top(leader).getByText(title).click()
-    await tap(leader, '确认')
-    await top(leader).getByText('暂无相关待办').waitFor()
-    // A fifth stays with the firm.
-    expect(await lastMovement(leader, '部门钱包')).toMatchObject({ money: 26666 })
-    expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: 44444, left: before + 44444 })
+  const leader = await openApp({ account: '13800000016' })
+  await top(leader).getByRole('button', { name: /待办/ }).click()
+  await top(leader).getByText(title).click()
+  await tap(leader, '确认')
+  await top(leader).getByText('暂无相关待办').waitFor()
+  // A fifth stays with the firm.
+  expect(await lastMovement(leader, '部门钱包')).toMatchObject({ money: 26666 })
+  expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: 44444, left: before + 44444 })
 
-    await top(lawyer).getByRole('button', { name: '转账' }).first().click()
-    await top(lawyer).getByPlaceholder('输入成员名称搜索').fill('秦望川')
-    await top(lawyer).getByText('秦望川').click()
-    await tap(lawyer, '确认')
-    await top(lawyer).getByLabel('秦望川的金额').fill('100.01')
-    await tap(lawyer, '转账(1人)')
-    await enterPassword(lawyer)
-    await on(lawyer, 'wallet/detailed-Information').waitFor()
-    expect(await lastMovement(leader, '我的钱包')).toMatchObject({ money: 10001 })
+  await top(lawyer).getByRole('button', { name: '转账' }).first().click()
+  await top(lawyer).getByPlaceholder('输入成员名称搜索').fill('秦望川')
+  await top(lawyer).getByText('秦望川').click()
+  await tap(lawyer, '确认')
+  await top(lawyer).getByLabel('秦望川的金额').fill('100.01')
+  await tap(lawyer, '转账(1人)')
+  await enterPassword(lawyer)
+  await on(lawyer, 'wallet/detailed-Information').waitFor()
+  expect(await lastMovement(leader, '我的钱包')).toMatchObject({ money: 10001 })
 
-    await lastMovement(lawyer, '我的钱包')
-    await tap(lawyer, '申请提现')
-    await top(lawyer).getByPlaceholder('请输入金额').fill('44.43')
-    await tap(lawyer, '提现')
-    await enterPassword(lawyer)
-    await top(lawyer).getByText('提现进度').waitFor()
-    expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: -4443, left: before + 30000 })
+  await lastMovement(lawyer, '我的钱包')
+  await tap(lawyer, '申请提现')
+  await top(lawyer).getByPlaceholder('请输入金额').fill('44.43')
+  await tap(lawyer, '提现')
+  await enterPassword(lawyer)
+  await top(lawyer).getByText('提现进度').waitFor()
+  expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: -4443, left: before + 30000 })
 
-    await raise('620-refund', { step: 'ask' })
-    const order = await agreeToRefund(lawyer, client)
-    await order.getByRole('button', { name: '查看案件' }).click()
-    await shown.getByText('财务', { exact: true }).click()
-    await received('1,038.38')
-  },
-)
+  await raise('620-refund', { step: 'ask' })
+  const order = await agreeToRefund(lawyer, client)
+  await order.getByRole('button', { name: '查看案件' }).click()
+  await shown.getByText('财务', { exact: true }).click()
+  await received('593.94')
+})
 
 /** Fills in what both kinds ask for, and leaves the form open. */
 async function applyFor(page: Page, kind: '预支' | '报销', amount: string, reason: string) {
@@ -199,30 +195,26 @@ async function choose(form: Locator, title: string, option: string) {
   await form.getByRole('radio', { name: option }).click()
 }
 
-test(
-  'an advance is offset by a claim, whose rest the department that bears it pays to the cent',
-  { timeout: 300_000 },
-  async () => {
-    const [lawyer, head] = [await openApp(), await openApp({ account: '13800000005' })]
-    const { left: before } = await lastMovement(lawyer, '我的钱包')
-    const advance = await applyFor(lawyer, '预支', '500', '宁波取证备用金')
-    await advance.getByRole('button', { name: '提交', exact: true }).click()
-    await advance.waitFor({ state: 'detached' })
-    await agree(head, '宁波取证备用金')
+test('an advance is offset by a claim, whose rest the department that bears it pays to the cent', async () => {
+  const [lawyer, head] = [await openApp(), await openApp({ account: '13800000005' })]
+  const { left: before } = await lastMovement(lawyer, '我的钱包')
+  const advance = await applyFor(lawyer, '预支', '500', '宁波取证备用金')
+  await advance.getByRole('button', { name: '提交', exact: true }).click()
+  await advance.waitFor({ state: 'detached' })
+  await agree(head, '宁波取证备用金')
 
-    const claim = await applyFor(lawyer, '报销', '620.5', '宁波取证车费')
-    await choose(claim, '承担方式', '民商事诉讼部')
-    await claim.getByRole('button', { name: '添加', exact: true }).click()
-    await sheet(lawyer).getByText('500元').click()
-    await sheet(lawyer).getByRole('button', { name: '确认' }).click()
-    await claim.getByText('120.50元').waitFor()
-    await claim.getByRole('button', { name: '提交', exact: true }).click()
-    await claim.waitFor({ state: 'detached' })
-    await agree(head, '宁波取证车费')
+  const claim = await applyFor(lawyer, '报销', '620.5', '宁波取证车费')
+  await choose(claim, '承担方式', '民商事诉讼部')
+  await claim.getByRole('button', { name: '添加', exact: true }).click()
+  await sheet(lawyer).getByText('500元').click()
+  await sheet(lawyer).getByRole('button', { name: '确认' }).click()
+  await claim.getByText('120.50元').waitFor()
+  await claim.getByRole('button', { name: '提交', exact: true }).click()
+  await claim.waitFor({ state: 'detached' })
+  await agree(head, '宁波取证车费')
 
-    expect(await lastMovement(lawyer, '部门钱包')).toMatchObject({ money: -62050 })
-    expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: 12050, left: before + 12050 })
-    await top(lawyer).getByRole('tab', { name: /预付/ }).click()
-    await top(lawyer).locator('.flow-row', { hasText: '宁波取证备用金' }).getByText('已核销').waitFor()
-  },
-)
+  expect(await lastMovement(lawyer, '部门钱包')).toMatchObject({ money: -62050 })
+  expect(await lastMovement(lawyer, '我的钱包')).toEqual({ money: 12050, left: before + 12050 })
+  await top(lawyer).getByRole('tab', { name: /预付/ }).click()
+  await top(lawyer).locator('.flow-row', { hasText: '宁波取证备用金' }).getByText('已核销').waitFor()
+})

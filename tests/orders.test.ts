@@ -13,7 +13,7 @@ test('five taps take an order, which then waits for nobody else', async () => {
   await order.getByText('知悉并同意').click()
   await order.getByRole('button', { name: '确认接单' }).click()
   await order.getByText('接单后，您将与客户建立联系').waitFor()
-  await order.getByRole('button', { name: '确定' }).click()
+  await order.getByRole('button', { name: '我知道了' }).click()
   await order.getByRole('button', { name: '案件登记' }).waitFor()
 
   const other = await openApp({ account: '13800000010' })

@@ -116,14 +116,17 @@ describe('the page stack', () => {
     await app.getByRole('tab', { name: '我的' }).click()
     const settings = app.getByRole('button', { name: '设置' })
     await settings.waitFor()
+    let bringCode = () => {}
+    const brought = new Promise<void>((resolve) => (bringCode = resolve))
     await app.route('**/assets/**', async (route) => {
-      await new Promise((resolve) => setTimeout(resolve, 800))
+      await brought
       await route.continue()
     })
     for (let tap = 0; tap < 3; tap++) {
       await settings.click({ force: true })
       await app.waitForTimeout(300)
     }
+    bringCode()
     await app.waitForSelector('[data-page="/pages/personal/setting"]')
     await app.waitForTimeout(500)
     expect(await app.locator(pages).count()).toBe(2)

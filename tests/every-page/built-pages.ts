@@ -15,8 +15,12 @@ const built = routes
 /** For as many pages as there may be. */
 export const timeout = 600_000
 
-/** They mostly wait, so several share a core. */
-export const openPhones = () => Promise.all(Array.from({ length: 6 }, () => openApp()))
+/** They mostly wait, so several share a core; only their starts would crowd it. */
+export async function openPhones() {
+  const phones: Page[] = []
+  while (phones.length < 6) phones.push(await openApp())
+  return phones
+}
 
 /** Opens every built page on one of the phones and gives the faults found, by page. */
 export async function faultsOfBuiltPages(
