@@ -31,6 +31,31 @@ const downwards = rooms.slice(1).map((room, index) => ({
   },
 }))
 
+/** In the local edition, what may not be imported by each room: areas → rules → records, and seeds → rules → records. */
+const beyond = {
+  areas: ['seed'],
+  seed: ['areas'],
+  rules: ['areas', 'seed'],
+  records: ['areas', 'seed', 'rules'],
+}
+
+const servedDownwards = Object.entries(beyond).map(([room, rooms]) => ({
+  files: [`server/${room}/**`],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            group: rooms.map((each) => `**/${each}/**`),
+            message: 'Areas and seeds build on rules, rules on records.',
+          },
+        ],
+      },
+    ],
+  },
+}))
+
 /** An area's pages and their parts lie under one folder, such as src/pages/case. */
 const areaOf = (path) => /\/src\/(pages\/[^/]+|page-template)\//.exec(path)?.[1]
 
@@ -64,6 +89,7 @@ export default typescript.config(
     },
   },
   ...downwards,
+  ...servedDownwards,
   {
     files: ['src/{pages,page-template}/**'],
     // The demo page shows parts of all areas, and a test may follow a user through several.

@@ -5,8 +5,8 @@ import type { $api } from '../src/api/index.ts'
 import { refuse, type Answer } from './answer.ts'
 import type { Firm } from './firm.ts'
 import type { Messaging } from './messaging.ts'
-import type { Session } from './seed/accounts.ts'
-import type { Person } from './seed/people.ts'
+import type { Session } from './records/accounts.ts'
+import type { Person } from './records/people.ts'
 
 /** What a client sent, which can be anything. */
 export type Body = Record<string, unknown>

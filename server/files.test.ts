@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { fileAddress } from '@/platform/files'
 import { storage } from '@/platform/storage'
-import type { FileRecord } from './seed/files.ts'
+import type { FileRecord } from './records/files.ts'
 import { signIn, startLocalEdition } from './testing.ts'
 
 beforeEach(async () => {

@@ -7,7 +7,7 @@ import { listOf, unguessableId } from './area.ts'
 import type { Firm } from './firm.ts'
 import { madeFile } from './made-files.ts'
 import { drawFrame } from './pictures/frame.ts'
-import type { FileRecord } from './seed/files.ts'
+import type { FileRecord } from './records/files.ts'
 
 /** Takes files in and serves them again. */
 export function fileRoutes(firm: Firm) {

@@ -11,7 +11,7 @@ const seeds: Seed = Object.assign(
 )
 
 /** What only grows, so that seeds can add to it at any time. */
-const growing: (keyof Firm)[] = ['files', 'contents', 'lastDocumentId']
+const growing: (keyof Firm)[] = ['files', 'contents']
 
 /** Collections that are filled when they are first read, so they can build on each other in any order. */
 function lazily(fill: (name: keyof Firm) => unknown): Firm {

@@ -12,7 +12,7 @@ import type { Firm } from './firm.ts'
 import { visitCard } from './rules/business-cards.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
 import { readCreation } from './rules/creations.ts'
-import type { Client } from './seed/clients.ts'
+import type { Client } from './records/clients.ts'
 
 const root = join(import.meta.dirname, 'hosted')
 

@@ -3,7 +3,7 @@ import { systemAccount, type Message, type Profile } from '../src/platform/messa
 import { host } from './answer.ts'
 import { replyTo } from './chats/replies.ts'
 import type { Firm } from './firm.ts'
-import type { Session } from './seed/accounts.ts'
+import type { Session } from './records/accounts.ts'
 import type { Send } from './sockets.ts'
 
 /** What a sender decides about a message; the rest is the service's. */

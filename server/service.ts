@@ -12,7 +12,7 @@ import { createMessaging, type Messaging } from './messaging.ts'
 import { modulesIn } from './modules.ts'
 import { createPhones, type Phones } from './phones.ts'
 import { pictureRoutes } from './pictures/index.ts'
-import type { Session } from './seed/accounts.ts'
+import type { Session } from './records/accounts.ts'
 import { isSigned } from './signing.ts'
 
 const { calls, open } = joinAreas(await modulesIn<Area>('areas'))

@@ -3,7 +3,7 @@ import { rowOf } from '../area.ts'
 import { demandRecord, firstWaiting, renewedDemand } from '../rules/business.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Action } from '../console.ts'
-import { addDevice } from '../seed/accounts.ts'
+import { addDevice } from '../rules/credentials.ts'
 import type { Service } from '../service.ts'
 
 const colleague = '1003'

@@ -5,7 +5,7 @@ import { refundOrder } from '../rules/case-outcomes.ts'
 import { booksOf } from '../rules/books.ts'
 import { askRefund, lastRefund, periodOf } from '../rules/order-refunds.ts'
 import { actionsOf, ownOrders } from '../rules/orders.ts'
-import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
+import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 const action: Action = {
   group: '聊天',

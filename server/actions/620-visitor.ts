@@ -3,7 +3,7 @@ import { nextId } from '../area.ts'
 import { deskAccount } from '../chats/small-talk.ts'
 import type { Action } from '../console.ts'
 import { tellAgent } from '../rules/desk.ts'
-import { newDialog, visitorMobile } from '../seed/dialogs.ts'
+import { newDialog, visitorMobile } from '../rules/dialogs.ts'
 
 const questions = [
   '请问离婚需要准备哪些材料？',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { nextId } from '../area.ts'
 import type { Action } from '../console.ts'
-import { evaluationTags } from '../seed/evaluations.ts'
+import { evaluationTags } from '../records/evaluations.ts'
 
 const opinions: Record<string, string> = {
   5: '问题讲得很清楚，回复也快，谢谢律师。',

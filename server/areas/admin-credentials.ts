@@ -2,7 +2,7 @@ import { refuse } from '../answer.ts'
 import type { Calls, OpenCalls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
-import type { Account } from '../seed/accounts.ts'
+import type { Account } from '../records/accounts.ts'
 
 /** Whoever holds a lost phone is signed out, too. */
 function setPassword(firm: Firm, mobile: unknown, given: unknown) {

@@ -1,8 +1,9 @@
 import { refuse } from '../answer.ts'
 import { remove, rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { endSessions, type Device, type Session } from '../seed/accounts.ts'
-import type { Person } from '../seed/people.ts'
+import { endSessions } from '../rules/credentials.ts'
+import type { Device, Session } from '../records/accounts.ts'
+import type { Person } from '../records/people.ts'
 
 const authorisations: Record<number, string> = { '-1': '已拒绝', 0: '待授权', 1: '临时授权', 2: '永久授权' }
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { HandleInfo } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, rowOf, timeText, type Calls } from '../area.ts'
-import type { Feedback, Handling } from '../seed/feedback.ts'
+import type { Feedback, Handling } from '../records/feedback.ts'
 
 const types: Record<number, string> = { 1: '产品建议', 2: '技术问题' }
 const states: Record<number, string> = { 1: '待处理', 2: '处理中', 3: '已完成' }

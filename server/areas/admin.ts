@@ -7,8 +7,9 @@ import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import { checkSuccessor, leaveForGood } from '../rules/leaving.ts'
 import { branchOf, colleague } from '../rules/organisation.ts'
-import { addDevice, endSessions, type Account, type Device } from '../seed/accounts.ts'
-import type { Person } from '../seed/people.ts'
+import { addDevice, endSessions } from '../rules/credentials.ts'
+import type { Account, Device } from '../records/accounts.ts'
+import type { Person } from '../records/people.ts'
 
 const identitiesOf = ({ people }: Firm, mobile: string) => people.filter((person) => person.mobile === mobile)
 

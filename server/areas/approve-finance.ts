@@ -9,7 +9,7 @@ import { apply, approvalDetail, approvalOf, detailCall, formOf } from '../rules/
 import { ownRows, paged, rowOf, records, type Body, type Caller, type Calls, type Handler } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 type Kind = keyof typeof forms
 

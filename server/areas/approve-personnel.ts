@@ -7,7 +7,7 @@ import { dutiesOf, workerOf } from '../rules/approval-forms/personnel.ts'
 import { apply, ownApplication } from '../rules/approvals.ts'
 import { optionName } from '../rules/cases.ts'
 import { colleagueOf } from '../rules/organisation.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const missing = '请填写完整'
 

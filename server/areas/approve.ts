@@ -9,8 +9,8 @@ import type {
 import { buttonsOf, detailCall } from '../rules/approvals.ts'
 import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { approvalKinds, type Approval } from '../seed/approvals.ts'
-import type { Person } from '../seed/people.ts'
+import { approvalKinds, type Approval } from '../records/approvals.ts'
+import type { Person } from '../records/people.ts'
 
 const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已退回', 3: '已撤销' }
 const unread = 1

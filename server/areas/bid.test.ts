@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import type { Tender } from '../seed/tenders.ts'
+import type { Tender } from '../records/tenders.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 

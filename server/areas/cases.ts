@@ -15,9 +15,9 @@ import { listOf, ownRows, paged, records, rowOf, searched, type Calls } from '..
 import { hasRole, optionName } from '../rules/cases.ts'
 import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
-import { allotStatus, type ReceivedPayment } from '../seed/received-payments.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
+import { allotStatus, type ReceivedPayment } from '../records/received-payments.ts'
 
 const { open, toConfirm } = allotStatus
 

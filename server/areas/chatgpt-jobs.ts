@@ -5,7 +5,7 @@ import { contentOfFile, filesAt } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { documentKinds, workFor } from '../rules/ai-jobs.ts'
 import { beginDialog } from '../rules/ai-dialogs.ts'
-import type { FileRecord } from '../seed/files.ts'
+import type { FileRecord } from '../records/files.ts'
 
 /** A contract's parties are known when they are asked for so often. */
 const enough = 2

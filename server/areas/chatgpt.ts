@@ -17,8 +17,8 @@ import { filesAt, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { beginDialog, modelOf } from '../rules/ai-dialogs.ts'
 import { isJobKind, jobState } from '../rules/ai-jobs.ts'
-import type { AiDialog, AiRow } from '../seed/ai-dialogs.ts'
-import type { Person } from '../seed/people.ts'
+import type { AiDialog, AiRow } from '../records/ai-dialogs.ts'
+import type { Person } from '../records/people.ts'
 
 /** Milliseconds in which a picture is drawn. */
 const drawingTime = 1200

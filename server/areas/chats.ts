@@ -5,7 +5,7 @@ import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 /** Seconds in which a sender can take a message back. */
 const revocable = 120

@@ -4,8 +4,8 @@ import { headerOf } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
-import type { ClientHandover } from '../seed/client-handovers.ts'
-import type { Person } from '../seed/people.ts'
+import type { ClientHandover } from '../records/client-handovers.ts'
+import type { Person } from '../records/people.ts'
 
 const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已拒绝' }
 const titles = { join_in: '客户接入申请', transfer: '客户转让' }

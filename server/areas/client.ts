@@ -3,8 +3,8 @@ import { nextId, paged, records, searched, textOf, type Body, type Calls } from 
 import { clientOf, clientRow, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
-import type { Client } from '../seed/clients.ts'
-import type { Person } from '../seed/people.ts'
+import type { Client } from '../records/clients.ts'
+import type { Person } from '../records/people.ts'
 
 /** Each client or opposite party has one record in a law firm. */
 function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client_type' | 'admin_id'>) {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { nextId, timeText, type Calls } from '../area.ts'
 import { sources, statusNames } from '../rules/creations.ts'
-import { coded } from '../seed/options.ts'
+import { coded } from '../rules/options.ts'
 
 const longestTag = 6
 

@@ -5,8 +5,8 @@ import { listOf, nextId, rowOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { openCase } from '../rules/cases.ts'
 import { dayId, dayOf, editableEntry, ownEntries } from '../rules/work-logs.ts'
-import type { Person } from '../seed/people.ts'
-import type { LogEntry } from '../seed/work-logs.ts'
+import type { Person } from '../records/people.ts'
+import type { LogEntry } from '../records/work-logs.ts'
 
 const longest = 500
 

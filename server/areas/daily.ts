@@ -18,7 +18,7 @@ import {
   receivedCopy,
   whyHidden,
 } from '../rules/work-logs.ts'
-import type { LogEntry } from '../seed/work-logs.ts'
+import type { LogEntry } from '../records/work-logs.ts'
 
 function monthOf({ month }: Body) {
   const first = dayjs(`${String(month).slice(0, 7)}-01`)

@@ -11,7 +11,7 @@ import {
   wordsOf,
   type Found,
 } from '../rules/searches.ts'
-import { templateCategories, type ContractTemplate } from '../seed/contract-templates.ts'
+import { templateCategories, type ContractTemplate } from '../records/contract-templates.ts'
 
 /** Both files are made when somebody asks for them. */
 const addresses = ({ id, title }: ContractTemplate) => {

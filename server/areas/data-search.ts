@@ -22,8 +22,8 @@ import {
   wordsOf,
   type Found,
 } from '../rules/searches.ts'
-import type { Judgment } from '../seed/judgments.ts'
-import type { Law } from '../seed/laws.ts'
+import type { Judgment } from '../records/judgments.ts'
+import type { Law } from '../records/laws.ts'
 
 const documents = ['判决书', '裁定书', '调解书', '决定书']
 const trials = ['一审', '二审', '再审', '特别程序', '执行']

@@ -1,8 +1,8 @@
 import { paged, rowOf, timeText, type Calls } from '../area.ts'
 import { conversationRecord, dialogWith } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
-import type { Consultation } from '../seed/business.ts'
-import type { Person } from '../seed/people.ts'
+import type { Consultation } from '../records/business.ts'
+import type { Person } from '../records/people.ts'
 
 const stateTexts = ['未接单', '咨询中', '已结束']
 const stateOf = ({ taker_id, is_over }: Consultation) => (is_over ? 2 : taker_id ? 1 : 0)

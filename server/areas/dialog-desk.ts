@@ -2,8 +2,8 @@ import { paged, type Calls } from '../area.ts'
 import { visitRecord } from '../chats/visits.ts'
 import type { Firm } from '../firm.ts'
 import { isAgent, visitsIn } from '../rules/desk.ts'
-import type { Visit } from '../seed/dialogs.ts'
-import type { Person } from '../seed/people.ts'
+import type { Visit } from '../records/dialogs.ts'
+import type { Person } from '../records/people.ts'
 
 const states: Record<number, Visit['state'] | undefined> = { 3: 'serving', 4: 'over' }
 

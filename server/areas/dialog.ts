@@ -20,8 +20,8 @@ import {
   type Conversation,
 } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
-import type { Dialog } from '../seed/dialogs.ts'
-import type { Person } from '../seed/people.ts'
+import type { Dialog } from '../records/dialogs.ts'
+import type { Person } from '../records/people.ts'
 
 /** One row that stands for all conversations of a kind; that of the online desk names who wrote last. */
 function summary(rows: Conversation[], circle: Circle, title?: string) {

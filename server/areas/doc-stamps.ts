@@ -6,7 +6,7 @@ import { sealDocument } from '../rules/approval-forms/stamps.ts'
 import { apply, ownApplication } from '../rules/approvals.ts'
 import { entryFor } from '../rules/library-rows.ts'
 import { applyForSeal } from '../rules/seals.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const approve_type = 'doc_approve_stamp'
 

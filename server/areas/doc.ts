@@ -63,7 +63,7 @@ export const calls: Calls = {
     addFiles(firm, me, folderToFill(firm, me, pid), typedFiles(firm, doc_info)),
   '/api/doc/add_dir_app'({ pid, name }, { firm, me }) {
     const folder = folderToFill(firm, me, pid)
-    addEntry(firm, folder, { filename: freeName(folder, name, { is_dir: 1 }), is_dir: 1 })
+    addEntry(folder, { filename: freeName(folder, name, { is_dir: 1 }), is_dir: 1 })
   },
   '/api/doc/del_dir_app': ({ ids }, { firm, me }) =>
     removeEntries(

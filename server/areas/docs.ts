@@ -8,7 +8,7 @@ import { addEntry, addFiles, fileOf, folderToFill, openEntry } from '../rules/li
 export const calls: Calls = {
   '/api/docs/doc_share/add_my_dir'({ id, name }, { firm, me }) {
     const folder = folderToFill(firm, me, id)
-    addEntry(firm, folder, { filename: freeName(folder, name, { is_dir: 1 }), is_dir: 1 })
+    addEntry(folder, { filename: freeName(folder, name, { is_dir: 1 }), is_dir: 1 })
   },
   '/api/docs/doc_share/upload_my_doc'({ id, ids }, { firm, me }) {
     const files = listOf(ids).map((fileId) => ({ file: rowOf(firm.files, fileId) }))

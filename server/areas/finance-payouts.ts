@@ -3,7 +3,7 @@ import type { PayoutBorrowRecord } from '../../src/api/wallet-record.ts'
 import { paged, rowOf, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { amountOf, leftOf, ownPrepaid, payeeOf } from '../rules/advances.ts'
-import type { Approval } from '../seed/approvals.ts'
+import type { Approval } from '../records/approvals.ts'
 
 const states = [
   { code: 1, name: '待付款' },

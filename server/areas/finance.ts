@@ -5,7 +5,7 @@ import { paged, rowOf, type Calls } from '../area.ts'
 import { booksOf } from '../rules/books.ts'
 import { changeData } from '../rules/case-changes.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
+import type { Case } from '../records/cases.ts'
 import { myCases } from './project.ts'
 
 const { HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE

@@ -5,7 +5,7 @@ import { host } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
 import { payingWallet, scheduleWithdrawal, transfer, withdraw, withdrawalStatus } from '../rules/payouts.ts'
 import { freeIn, frozenIn, numberOf, openMovement, openWallet } from '../rules/wallets.ts'
-import type { Movement } from '../seed/wallets.ts'
+import type { Movement } from '../records/wallets.ts'
 
 const isOfThisMonth = ({ type, time }: Movement) =>
   type === WATER_TYPE_ENUM.TYPE_WITHDRAW && dayjs.unix(time).isSame(dayjs(), 'month')

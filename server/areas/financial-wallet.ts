@@ -14,7 +14,7 @@ import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
 import { withdrawalStatus } from '../rules/payouts.ts'
-import type { FrozenPart, Movement, Wallet } from '../seed/wallets.ts'
+import type { FrozenPart, Movement, Wallet } from '../records/wallets.ts'
 import {
   frozenIn,
   ledDepartments,

@@ -11,8 +11,8 @@ import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import { answersTo } from '../rules/remarks.ts'
-import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../seed/approvals.ts'
-import type { Person } from '../seed/people.ts'
+import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../records/approvals.ts'
+import type { Person } from '../records/people.ts'
 
 const underWay = 1
 

@@ -7,8 +7,8 @@ import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } fr
 import { pictureAt } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf } from '../rules/organisation.ts'
-import type { Group } from '../seed/groups.ts'
-import type { Person } from '../seed/people.ts'
+import type { Group } from '../records/groups.ts'
+import type { Person } from '../records/people.ts'
 
 const isOwner = (group: Group, { id }: Person) => ownerOf(group) === String(id)
 

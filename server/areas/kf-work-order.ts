@@ -25,7 +25,7 @@ import {
   workOrderOptions,
   workOrderRecord,
 } from '../rules/work-orders.ts'
-import type { WorkOrder } from '../seed/work-orders.ts'
+import type { WorkOrder } from '../records/work-orders.ts'
 
 /** As the rows beside it say when something came. */
 function shortTime(seconds: number) {

@@ -13,7 +13,7 @@ import {
   visitTypes,
 } from '../rules/business-cards.ts'
 import { ownerOf } from '../rules/profiles.ts'
-import { cardSections, type CardVisit } from '../seed/business-cards.ts'
+import { cardSections, type CardVisit } from '../records/business-cards.ts'
 
 export const calls: Calls = {
   '/v1/user/api/lawyer/card': ({ id }, { firm, me }) => cardOf(firm, id ? ownerOf(firm, id) : me),

@@ -11,8 +11,8 @@ import { tell } from '../rules/notifications.ts'
 import { colleagueOf, colleaguesOf, everybodyIn } from '../rules/organisation.ts'
 import { addSchedule } from '../rules/schedule-people.ts'
 import { addTodo, finishTodos } from '../rules/todos.ts'
-import type { IncomingNotice } from '../seed/incoming-notices.ts'
-import type { Person } from '../seed/people.ts'
+import type { IncomingNotice } from '../records/incoming-notices.ts'
+import type { Person } from '../records/people.ts'
 
 const toRead = 1
 

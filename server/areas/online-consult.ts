@@ -5,7 +5,7 @@ import type { Firm } from '../firm.ts'
 import { clientOf } from '../rules/clients.ts'
 import { isAgent } from '../rules/desk.ts'
 import { workOrderRecord } from '../rules/work-orders.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const stateOf = ({ agentStates }: Firm, { id }: Person) => agentStates.get(id) ?? refuse('您不是客服')
 

@@ -38,11 +38,11 @@ import {
   statusOf,
   statusText,
 } from '../rules/orders.ts'
-import type { Order } from '../seed/business.ts'
-import { lawsuits } from '../seed/cases.ts'
-import type { Client } from '../seed/clients.ts'
-import { refundStatus } from '../seed/order-refunds.ts'
-import type { Person } from '../seed/people.ts'
+import type { Order } from '../records/business.ts'
+import { lawsuits } from '../records/cases.ts'
+import type { Client } from '../records/clients.ts'
+import { refundStatus } from '../records/order-refunds.ts'
+import type { Person } from '../records/people.ts'
 
 const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 

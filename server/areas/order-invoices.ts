@@ -4,9 +4,9 @@ import { rowOf, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { booksOf } from '../rules/books.ts'
 import { lawyerOf, openOrder } from '../rules/orders.ts'
-import type { Order } from '../seed/business.ts'
-import type { InvoiceRequest } from '../seed/invoice-requests.ts'
-import type { Person } from '../seed/people.ts'
+import type { Order } from '../records/business.ts'
+import type { InvoiceRequest } from '../records/invoice-requests.ts'
+import type { Person } from '../records/people.ts'
 
 function requestOf(firm: Firm, me: Person, id: unknown) {
   const request = rowOf(firm.invoiceRequests, Number(id))

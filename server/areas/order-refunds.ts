@@ -6,7 +6,7 @@ import { rowOf, type Calls } from '../area.ts'
 import { booksOf } from '../rules/books.ts'
 import { lastRefund } from '../rules/order-refunds.ts'
 import { ownOrders } from '../rules/orders.ts'
-import { orderRefundWay } from '../seed/order-refunds.ts'
+import { orderRefundWay } from '../records/order-refunds.ts'
 
 export const calls: Calls = {
   '/v1/user/app/order/get_case_refund_info'({ order_id }, { firm, me }): CaseRefundInfo {

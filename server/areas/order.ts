@@ -16,7 +16,7 @@ import {
   projectStatuses,
   statusOf,
 } from '../rules/orders.ts'
-import { coded } from '../seed/options.ts'
+import { coded } from '../rules/options.ts'
 
 const { YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 

@@ -6,7 +6,7 @@ import { apply, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
 import { optionLists } from '../rules/options.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import { teamOf } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const entry = 'personnel_approve_entry'
 const { basic_salary, achieve_salary, post_salary, perk_salary: other_salary } = salary

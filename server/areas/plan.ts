@@ -5,7 +5,7 @@ import { establishmentSize, planParts } from '../rules/approval-forms/affairs.ts
 import { text } from '../rules/approval-forms/form.ts'
 import { apply, detailCall, ownApplication } from '../rules/approvals.ts'
 import { optionName } from '../rules/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const approve_type = 'plan_approve'
 

@@ -18,7 +18,7 @@ import {
   type OpenedTask,
 } from '../rules/program.ts'
 import { whoFinished } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 import { finishTodos, giveTask } from '../rules/todos.ts'
 
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)

@@ -12,8 +12,8 @@ import { isHeadOf } from '../rules/organisation.ts'
 import { tenderFlags } from '../rules/tenders.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { Bid } from '../seed/bids.ts'
-import type { Person } from '../seed/people.ts'
+import type { Bid } from '../records/bids.ts'
+import type { Person } from '../records/people.ts'
 
 /** A bid for its applicant and the heads of the firm. */
 function bidOf(firm: Firm, me: Person, id: unknown): Bid {

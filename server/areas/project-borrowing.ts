@@ -5,7 +5,7 @@ import { rowOf, type Calls } from '../area.ts'
 import { caseFor } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 import { finishTodos } from '../rules/todos.ts'
 
 function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {

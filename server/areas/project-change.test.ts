@@ -4,7 +4,7 @@ import { answerOf } from '@/api/request'
 import { cutLines } from '@/components/approval/fee-rows'
 import { figureRows, refundRows } from '@/components/refund/refund-rows'
 import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
+import { stageStatus } from '../records/lawsuit-stages.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 

@@ -17,8 +17,8 @@ import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
 import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM

@@ -10,8 +10,8 @@ import { listOf, paged, type Body, type Calls } from '../area.ts'
 import { caseOf, caseRow } from '../rules/cases.ts'
 import { clashOf, kinds, memberName, otherCases } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 const idsOf = (list: unknown) => listOf(list).map((entry) => Number(Object(entry).id))
 

@@ -5,7 +5,7 @@ import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } 
 import { logActivity, openCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const contactsOf = ({ caseContacts }: Firm, id: number) =>
   caseContacts.filter(({ project_id }) => project_id === id)

@@ -11,7 +11,7 @@ import {
   cooperationOf,
   fillCooperation,
 } from '../rules/cooperations.ts'
-import type { ApprovalKind } from '../seed/approvals.ts'
+import type { ApprovalKind } from '../records/approvals.ts'
 
 const setUp = 'project_approve_consociation'
 

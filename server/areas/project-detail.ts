@@ -3,8 +3,8 @@ import { rowOf, timeText, type Calls } from '../area.ts'
 import { baseInfo, roleGroups } from '../rules/case-info.ts'
 import { caseOf, caseRow, isInsider, openCase, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { lawsuits, type Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import { lawsuits, type Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 const memberList = ({ people, options }: Firm, { team }: Case): CaseDetail['member_list'] =>
   team.map(({ admin_id, roles }) => {

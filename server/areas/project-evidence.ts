@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { LimitationPeriod, TestimonyGroup } from '../../src/api/case-tabs-record.ts'
 import { paged, type Calls } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
-import type { Limitation } from '../seed/case-evidence.ts'
+import type { Limitation } from '../records/case-evidence.ts'
 
 const states = { soon: 1, expired: 2, done: 3 }
 const stateTexts = { [states.soon]: '待办理', [states.expired]: '已届满', [states.done]: '已办理' }

@@ -12,9 +12,9 @@ import {
 } from '../rules/case-finance.ts'
 import { logActivity, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Invoice } from '../seed/invoices.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Invoice } from '../records/invoices.ts'
+import type { Person } from '../records/people.ts'
 
 const invoiceRow = ({ type, title, amount, issued }: Invoice): CaseInvoiceRecord => ({
   invoice_type: type,

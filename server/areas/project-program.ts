@@ -1,7 +1,7 @@
 import type { CaseMemberRecord, TaskMemberRecord } from '../../src/api/case-record.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { openCase, stagesOf } from '../rules/cases.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
+import { stageStatus } from '../records/lawsuit-stages.ts'
 
 /** What the pages of a case's program ask of the case itself. */
 export const calls: Calls = {

@@ -11,9 +11,9 @@ import { paged, records, rowOf, textOf, type Body, type Caller, type Calls } fro
 import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { hearingTimes, setHearing } from '../rules/hearings.ts'
-import type { Case } from '../seed/cases.ts'
-import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
+import type { Person } from '../records/people.ts'
 
 const { underWay, waiting, over } = stageStatus
 const statusTexts = { [underWay]: '进行中', [waiting]: '未启动', [over]: '已终结' }

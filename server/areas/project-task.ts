@@ -19,9 +19,9 @@ import {
 } from '../rules/case-tasks.ts'
 import { hasRole, logActivity, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { taskTypes, type CaseTask } from '../seed/case-tasks.ts'
-import { coded } from '../seed/options.ts'
-import type { Person } from '../seed/people.ts'
+import { taskTypes, type CaseTask } from '../records/case-tasks.ts'
+import { coded } from '../rules/options.ts'
+import type { Person } from '../records/people.ts'
 import { commentCalls } from '../rules/task-comments.ts'
 
 const filesOf = ({ files }: Firm, ids: unknown) => {

@@ -11,8 +11,8 @@ import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../ru
 import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
 import { allCauses, valuesUnder } from '../rules/options.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 const roleTabs = [
   { id: 0, label: '全部' },

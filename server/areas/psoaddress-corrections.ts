@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, rowOf, textOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Correction, PhoneChange, PlaceChange } from '../seed/corrections.ts'
-import type { Person } from '../seed/people.ts'
+import type { Correction, PhoneChange, PlaceChange } from '../records/corrections.ts'
+import type { Person } from '../records/people.ts'
 
 function phoneChange(entry: unknown): PhoneChange {
   const { id, name, phone, delete: removed } = Object(entry) as Body

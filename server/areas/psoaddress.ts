@@ -2,7 +2,8 @@ import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { distance } from '../map/roads.ts'
-import { cityCentres, type Office } from '../seed/offices.ts'
+import { cityCentres } from '../rules/offices.ts'
+import type { Office } from '../records/offices.ts'
 
 const kinds = [
   { code: 1, name: '公安局', image: `${host}/mini/static/directory/police.png` },

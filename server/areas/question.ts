@@ -3,8 +3,8 @@ import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, remove, rowOf, searched, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { answerRecord, commentRecord, questionRecord, voteKey } from '../rules/questions.ts'
-import type { Person } from '../seed/people.ts'
-import type { Question } from '../seed/questions.ts'
+import type { Person } from '../records/people.ts'
+import type { Question } from '../records/questions.ts'
 
 /** How many fields of law the square offers at once. */
 const hotCount = 6

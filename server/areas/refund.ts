@@ -8,10 +8,10 @@ import type { Firm } from '../firm.ts'
 import { booksOf, refundsOf } from '../rules/books.ts'
 import { askRefund, lastRefund, periodOf, refuseRefund, withdrawRefund } from '../rules/order-refunds.ts'
 import { actionsOf, lawyerOf, openOrder, orderFor } from '../rules/orders.ts'
-import type { Order } from '../seed/business.ts'
-import { coded } from '../seed/options.ts'
-import { refundReasons, refundStatus, refundTypes, type OrderRefund } from '../seed/order-refunds.ts'
-import type { Person } from '../seed/people.ts'
+import type { Order } from '../records/business.ts'
+import { coded } from '../rules/options.ts'
+import { refundReasons, refundStatus, refundTypes, type OrderRefund } from '../records/order-refunds.ts'
+import type { Person } from '../records/people.ts'
 
 const { asked, paid, failed, refused, withdrawn } = refundStatus
 const { Passed, Ahead, Failed, Waiting } = RefundStep

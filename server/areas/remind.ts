@@ -1,7 +1,7 @@
 import type { RemindRecord } from '../../src/api/remind.ts'
 import { ToDoTab } from '../../src/api/to-do-record.ts'
 import { ownRows, paged, rowOf, type Calls } from '../area.ts'
-import type { Notification } from '../seed/notifications.ts'
+import type { Notification } from '../records/notifications.ts'
 import { todosOn } from '../rules/todos.ts'
 
 /** Somebody who was shown a notification has read it. */

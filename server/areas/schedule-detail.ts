@@ -18,9 +18,9 @@ import {
   takesPart,
   todoOf,
 } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
-import { scopes } from '../seed/schedule-options.ts'
-import type { Schedule } from '../seed/schedules.ts'
+import type { Person } from '../records/people.ts'
+import { scopes } from '../records/schedule-options.ts'
+import type { Schedule } from '../records/schedules.ts'
 
 const detail: Handler<ScheduleDetail> = ({ id, date }, { firm, me }) => {
   const schedule = scheduleOf(firm, me, id)

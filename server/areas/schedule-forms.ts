@@ -17,9 +17,9 @@ import {
   takesPart,
   whoFinished,
 } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
-import { scopes } from '../seed/schedule-options.ts'
-import type { Schedule, Stretch } from '../seed/schedules.ts'
+import type { Person } from '../records/people.ts'
+import { scopes } from '../records/schedule-options.ts'
+import type { Schedule, Stretch } from '../records/schedules.ts'
 
 const { Normal, Court, Task } = ScheduleCategory
 

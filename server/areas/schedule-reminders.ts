@@ -5,8 +5,8 @@ import { ownRows, paged, rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { reminderOf, remindTimes, upcomingDays } from '../rules/reminders.ts'
 import { scheduleRecord, spanOn, takesPart, titleOf } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
-import type { Schedule } from '../seed/schedules.ts'
+import type { Person } from '../records/people.ts'
+import type { Schedule } from '../records/schedules.ts'
 
 const joined = ({ schedules }: Firm, me: Person) => schedules.filter((schedule) => takesPart(schedule, me))
 

@@ -5,7 +5,7 @@ import { listOf, nextId, type Body, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { todoOf } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const longest = 255
 

@@ -14,8 +14,8 @@ import {
   takesPart,
   teamOf,
 } from '../rules/schedules.ts'
-import type { Person } from '../seed/people.ts'
-import type { Schedule } from '../seed/schedules.ts'
+import type { Person } from '../records/people.ts'
+import type { Schedule } from '../records/schedules.ts'
 
 const ofCategory = (schedules: Schedule[], category: unknown) =>
   schedules.filter((schedule) => !Number(category) || schedule.category === Number(category))

@@ -7,7 +7,7 @@ import {
   type CatalogueService,
   type ServiceProduct,
   type Spec,
-} from '../seed/service-products.ts'
+} from '../records/service-products.ts'
 
 /** 1 one price for the whole service, 2 one for each spec. */
 const layoutOf = ({ specs }: CatalogueService) => (specs.length ? 2 : 1)

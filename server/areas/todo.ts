@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { ToDoStatus, ToDoTab, type ToDoItemRecord } from '../../src/api/to-do-record.ts'
 import { refuse } from '../answer.ts'
 import { ownRows, paged, rowOf, type Calls } from '../area.ts'
-import { coded } from '../seed/options.ts'
-import type { Todo } from '../seed/todos.ts'
+import { coded } from '../rules/options.ts'
+import type { Todo } from '../records/todos.ts'
 import { todosOn } from '../rules/todos.ts'
 
 const tabs = { [ToDoTab.Open]: '待处理', [ToDoTab.Done]: '已完成', [ToDoTab.Lapsed]: '已失效' }

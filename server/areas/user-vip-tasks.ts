@@ -34,9 +34,9 @@ import {
   vipTaskDetail,
   vipTaskFor,
 } from '../rules/membership-tasks.ts'
-import { rightTypes, type Membership, type ServiceTask } from '../seed/memberships.ts'
-import { coded } from '../seed/options.ts'
-import type { Person } from '../seed/people.ts'
+import { rightTypes, type Membership, type ServiceTask } from '../records/memberships.ts'
+import { coded } from '../rules/options.ts'
+import type { Person } from '../records/people.ts'
 
 const { Cancelled, Waiting } = VipTaskStatus
 

@@ -5,8 +5,8 @@ import type { Firm } from '../firm.ts'
 import { countByStatus } from '../rules/case-tasks.ts'
 import { openCase } from '../rules/cases.ts'
 import { listedTask, vipStatuses } from '../rules/membership-tasks.ts'
-import { rightTypes } from '../seed/memberships.ts'
-import type { Person } from '../seed/people.ts'
+import { rightTypes } from '../records/memberships.ts'
+import type { Person } from '../records/people.ts'
 
 const cancelled = -1
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 import { textLetter, type Letter } from './letter.ts'
 
 /** What a client hears as soon as a lawyer has taken his question. */

@@ -3,8 +3,8 @@ import { systemAccount } from '../../src/platform/messaging/message.ts'
 import { refuse } from '../answer.ts'
 import type { Firm } from '../firm.ts'
 import type { Messaging } from '../messaging.ts'
-import type { Group } from '../seed/groups.ts'
-import type { Person } from '../seed/people.ts'
+import type { Group } from '../records/groups.ts'
+import type { Person } from '../records/people.ts'
 
 export const groupOf = ({ groups }: Firm, id: unknown): Group =>
   groups.find((each) => each.id === String(id)) ?? refuse('群聊不存在或已解散')

@@ -2,7 +2,7 @@ import type { PersonalCard } from '../../src/api/chat-record.ts'
 import { rowOf, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 export function personalCard(firm: Firm, person: Person): PersonalCard {
   const { id, name, avatar, mobile, lawfirm_id, department_id, expertise_names, practice_year } = person

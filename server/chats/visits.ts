@@ -1,7 +1,7 @@
 import type { EarlierVisit } from '../../src/api/consult.ts'
 import type { VisitRecord } from '../../src/api/dialog.ts'
 import type { Firm } from '../firm.ts'
-import type { Dialog } from '../seed/dialogs.ts'
+import type { Dialog } from '../records/dialogs.ts'
 import { conversationRecord, messagesIn, previewOf } from './conversations.ts'
 
 /** A visit as a row of the online desk. */

@@ -1,7 +1,8 @@
 import { Hono, type Context } from 'hono'
 import type { Firm } from '../firm.ts'
 import { drawPin } from '../pictures/pin.ts'
-import { cityCentres, type Place } from '../seed/offices.ts'
+import { cityCentres } from '../rules/offices.ts'
+import type { Place } from '../records/offices.ts'
 import { drawMap, pixelOf, tileSize, type Label } from './drawing.ts'
 import { distance, roadAt, type Point } from './roads.ts'
 

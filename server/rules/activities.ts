@@ -5,8 +5,8 @@ import { refuse } from '../answer.ts'
 import { paged, rowOf, type Body } from '../area.ts'
 import { logActivity } from './cases.ts'
 import type { Firm } from '../firm.ts'
-import type { Activity } from '../seed/activities.ts'
-import type { Person } from '../seed/people.ts'
+import type { Activity } from '../records/activities.ts'
+import type { Person } from '../records/people.ts'
 
 const longest = 100
 

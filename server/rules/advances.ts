@@ -7,8 +7,8 @@ import { ownAccount } from './approval-forms/finance.ts'
 import { formOf } from './approvals.ts'
 import { listOf, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
-import type { Person } from '../seed/people.ts'
+import type { Approval } from '../records/approvals.ts'
+import type { Person } from '../records/people.ts'
 
 const pending = 1
 const agreed = 2

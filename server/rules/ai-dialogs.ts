@@ -2,9 +2,9 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { nextId } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { AiDialog } from '../seed/ai-dialogs.ts'
-import type { AiWork } from '../seed/ai-jobs.ts'
-import type { Person } from '../seed/people.ts'
+import type { AiDialog } from '../records/ai-dialogs.ts'
+import type { AiWork } from '../records/ai-jobs.ts'
+import type { Person } from '../records/people.ts'
 
 export const modelOf = ({ aiTools }: Firm, { model_id }: Pick<AiDialog, 'model_id'>) =>
   [...aiTools.consultation, ...aiTools.assistant].find(({ id }) => id === model_id)!

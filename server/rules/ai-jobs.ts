@@ -5,10 +5,10 @@ import { ownRows, rowOf, timeText, type Body } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { filesAt, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { AiDialog } from '../seed/ai-dialogs.ts'
-import type { AiPaper, AiWork } from '../seed/ai-jobs.ts'
-import type { FileRecord } from '../seed/files.ts'
-import type { Person } from '../seed/people.ts'
+import type { AiDialog } from '../records/ai-dialogs.ts'
+import type { AiPaper, AiWork } from '../records/ai-jobs.ts'
+import type { FileRecord } from '../records/files.ts'
+import type { Person } from '../records/people.ts'
 
 /** Seconds that a job takes. */
 const duration = 20

@@ -9,14 +9,14 @@ import { sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { leaderOf } from './organisation.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 import {
   allotStatus,
   lawfirmRate,
   type PaymentShare,
   type ReceivedPayment,
-} from '../seed/received-payments.ts'
-import type { Todo } from '../seed/todos.ts'
+} from '../records/received-payments.ts'
+import type { Todo } from '../records/todos.ts'
 import { addTodo, finishTodos } from './todos.ts'
 import { book, shareBookings, toCent } from './wallets.ts'
 

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { timeText } from '../area.ts'
 import { baseInfo } from './case-info.ts'
 import type { Firm } from '../firm.ts'
-import type { CaseAmendment } from '../seed/case-changes.ts'
-import type { Case } from '../seed/cases.ts'
+import type { CaseAmendment } from '../records/case-changes.ts'
+import type { Case } from '../records/cases.ts'
 
 type Shown = [type: CaseAmendment['type'], kind: CaseAmendment['kind'], value: CaseAmendment['before']]
 

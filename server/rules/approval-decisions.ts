@@ -7,9 +7,9 @@ import { logActivity } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from './notifications.ts'
 import { settleReminder } from './renewals.ts'
-import { approvalKinds, type Approval, type ApprovalDecision } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import { approvalKinds, type Approval, type ApprovalDecision } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 export const refused = -1
 export const agreed = 2

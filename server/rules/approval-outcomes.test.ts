@@ -5,7 +5,7 @@ import type { RemindRecord } from '@/api/remind'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval, ApprovalKind } from '../seed/approvals.ts'
+import type { Approval, ApprovalKind } from '../records/approvals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 

@@ -3,10 +3,10 @@ import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { listOf, nextId, records, rowOf, textOf, today, type Body, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval, ApprovalKind } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Cooperation } from '../seed/cooperations.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
+import type { Approval, ApprovalKind } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
+import type { Cooperation } from '../records/cooperations.ts'
+import { stageStatus } from '../records/lawsuit-stages.ts'
 import { sealedDocuments } from './approval-forms/affairs.ts'
 import { lendOnPaper } from './archive-loans.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
@@ -49,7 +49,7 @@ function fileEngagement({ firm }: Caller, each: Case, { form, admin_id }: Approv
   const top = folderIn(firm, applicant, each.id, undefined)
   const { id } =
     top.entries.find(({ pid, filename }) => pid === top.id && filename === engagement) ??
-    addEntry(firm, top, { filename: engagement, is_dir: 1 })
+    addEntry(top, { filename: engagement, is_dir: 1 })
   const files = [...contract_info, ...attachments_info].map(({ paper_copies, ...file }) => ({ file }))
   addFiles(firm, applicant, { ...top, id }, files)
 }

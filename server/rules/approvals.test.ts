@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { CASE_STATUS_ENUM } from '@/api/case-enums'
-import { approvalKinds } from '../seed/approvals.ts'
+import { approvalKinds } from '../records/approvals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 

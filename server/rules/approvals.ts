@@ -7,10 +7,10 @@ import type { Firm } from '../firm.ts'
 import { isInsider } from './cases.ts'
 import { tell } from './notifications.ts'
 import { colleaguesOf, isHeadOf } from './organisation.ts'
-import { approvalKinds, type Approval, type ApprovalKind, type ApprovalStep } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
-import { todosOf } from '../seed/todos.ts'
+import { approvalKinds, type Approval, type ApprovalKind, type ApprovalStep } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
+import { todosOf } from './todos.ts'
 
 /** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
 export const approverOf = (firm: Firm, me: Person): Person =>

@@ -4,8 +4,8 @@ import { nextId, rowOf } from '../area.ts'
 import { loan } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { addTodo } from './todos.ts'
-import type { Approval } from '../seed/approvals.ts'
-import type { ContractBorrowing } from '../seed/contract-borrowings.ts'
+import type { Approval } from '../records/approvals.ts'
+import type { ContractBorrowing } from '../records/contract-borrowings.ts'
 
 /** Once a loan on paper is agreed to, the archive's keeper hands the case's files out. */
 export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: Approval) {

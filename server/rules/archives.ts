@@ -1,8 +1,8 @@
 import { zip } from '../documents/zip.ts'
 import { contentOfFile, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry } from '../seed/documents.ts'
-import type { FileRecord } from '../seed/files.ts'
+import type { LibraryEntry } from '../records/documents.ts'
+import type { FileRecord } from '../records/files.ts'
 import { fileOf, type OpenedEntry } from './library.ts'
 
 /** What was found in several folders may have one name. */

@@ -3,8 +3,8 @@ import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Order } from '../seed/business.ts'
-import type { Case } from '../seed/cases.ts'
+import type { Order } from '../records/business.ts'
+import type { Case } from '../records/cases.ts'
 
 const { FuWuZhong, YiWanJie } = ORDER_STATUS_ENUM
 const { TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import type { CardSections, LawyerCardEditForm, LawyerCardRecord } from '../../src/api/card-record.ts'
 import { listOf, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { cardSections, type CardVisit } from '../seed/business-cards.ts'
-import type { Person } from '../seed/people.ts'
+import { cardSections, type CardVisit } from '../records/business-cards.ts'
+import type { Person } from '../records/people.ts'
 import { lawfirmInformation, ownerOf } from './profiles.ts'
 
 /** Where visitors come from: a card's picture, a card's link, the lawyer's home page. */

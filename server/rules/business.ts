@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Demand, Order } from '../seed/business.ts'
-import type { Person } from '../seed/people.ts'
+import type { Demand, Order } from '../records/business.ts'
+import type { Person } from '../records/people.ts'
 
 /** What a push or message offers; once everything is taken, the first one again. */
 export const firstWaiting = <Row extends { taker_id: number }>(rows: Row[]) =>

@@ -1,8 +1,8 @@
 import { apply } from './approvals.ts'
 import type { Body, Caller } from '../area.ts'
 import { logActivity } from './cases.ts'
-import { decisions, type Approval } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
+import { decisions, type Approval } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
 
 /** While its application is decided, the case stands in a state of its own. */
 export function applyForCase(

@@ -16,8 +16,8 @@ import { invoicedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
-import type { Case } from '../seed/cases.ts'
-import type { FeePart } from '../seed/received-payments.ts'
+import type { Case } from '../records/cases.ts'
+import type { FeePart } from '../records/received-payments.ts'
 
 const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 const { Solid, Percent } = RISK_TYPE_ENUM

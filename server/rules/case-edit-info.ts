@@ -19,8 +19,8 @@ import { currentStage, stagesOf } from './cases.ts'
 import { clientRow } from './clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import { lawsuits, unusualFees, type Case, type CaseMember } from '../seed/cases.ts'
-import { instalmentsOf } from '../seed/received-payments.ts'
+import { lawsuits, unusualFees, type Case, type CaseMember } from '../records/cases.ts'
+import { instalmentsOf } from './case-finance.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
 

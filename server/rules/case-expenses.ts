@@ -4,7 +4,7 @@ import { settlementOf } from './advances.ts'
 import { formOf } from './approvals.ts'
 import { records, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
+import type { Case } from '../records/cases.ts'
 
 /** By the kind of approval, with how the money stands once it is agreed to. */
 const expenses: Record<string, [type: number, text: string, state: string] | undefined> = {

@@ -14,14 +14,14 @@ import { editInfo } from './case-edit-info.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { colleaguesOf } from './organisation.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 import {
   lawfirmRate,
   type FeePart,
   type PaymentShare,
   type ReceivedPayment,
-} from '../seed/received-payments.ts'
+} from '../records/received-payments.ts'
 
 const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 
@@ -171,3 +171,7 @@ export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
   }))
   return { allot_list, allot_total }
 }
+
+/** Larger fees come in two instalments. */
+export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
+  (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)

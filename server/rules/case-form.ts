@@ -21,10 +21,11 @@ import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { actionsOf } from './orders.ts'
-import type { Order } from '../seed/business.ts'
-import { caseName, caseNumber, type Case, type CaseMember, type StoredCaseForm } from '../seed/cases.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
-import type { Person } from '../seed/people.ts'
+import type { Order } from '../records/business.ts'
+import { caseName, nextCaseNumber } from './case-names.ts'
+import type { Case, CaseMember, StoredCaseForm } from '../records/cases.ts'
+import { stageStatus } from '../records/lawsuit-stages.ts'
+import type { Person } from '../records/people.ts'
 
 const { LeadLawyer } = PROJECT_ROLE_TYPE_ENUM
 
@@ -194,12 +195,6 @@ function renewContacts(firm: Firm, each: Case, { contact_list }: Body) {
       is_main: Number(is_main) ? 1 : 0,
     })
   }
-}
-
-/** Goes on from those of the other cases. */
-function nextCaseNumber({ cases }: Firm, day: string) {
-  const given = cases.map(({ number }) => Number(/第(\d+)号/.exec(number)?.[1] ?? 0))
-  return caseNumber(Math.max(...given) + 1, day)
 }
 
 /** A draft waits for its lawyer, everything else for the head of the firm; a consultation needs no approval. */

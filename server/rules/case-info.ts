@@ -4,8 +4,8 @@ import { rowOf } from '../area.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
-import { lawsuits, type Case } from '../seed/cases.ts'
-import { stageStatus } from '../seed/lawsuit-stages.ts'
+import { lawsuits, type Case } from '../records/cases.ts'
+import { stageStatus } from '../records/lawsuit-stages.ts'
 
 const stepsOf = (firm: Firm, { category_id }: Case) => firm.agencySteps[category_id] ?? []
 

@@ -14,9 +14,9 @@ import { editInfo, feePart } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
 import type { Firm } from '../firm.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
-import type { Approval } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
-import { refundStatus, type OrderRefund } from '../seed/order-refunds.ts'
+import type { Approval } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
+import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function bookRefund(firm: Firm, each: Case, amount: number) {

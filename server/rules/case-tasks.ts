@@ -11,9 +11,9 @@ import { refuse } from '../answer.ts'
 import { rowOf, timeText } from '../area.ts'
 import { hasRole, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
-import { serviceSteps, taskTypes, type CaseTask } from '../seed/case-tasks.ts'
-import type { FileRecord } from '../seed/files.ts'
-import type { Person } from '../seed/people.ts'
+import { serviceSteps, taskTypes, type CaseTask } from '../records/case-tasks.ts'
+import type { FileRecord } from '../records/files.ts'
+import type { Person } from '../records/people.ts'
 import { giveTask, finishTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus

@@ -8,10 +8,10 @@ import { booksOf } from './books.ts'
 import type { Firm } from '../firm.ts'
 import { isHeadOf } from './organisation.ts'
 import { titleOf } from './schedules.ts'
-import type { Activity } from '../seed/activities.ts'
-import { yearly, type Case } from '../seed/cases.ts'
-import { stageStatus, type LawsuitStage } from '../seed/lawsuit-stages.ts'
-import type { Person } from '../seed/people.ts'
+import type { Activity } from '../records/activities.ts'
+import { yearly, type Case } from '../records/cases.ts'
+import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
+import type { Person } from '../records/people.ts'
 
 const { Unaccepted, Registered, Accepted, Filed, Ended, Archived } = CASE_STATUS_ENUM
 const { LeadLawyer, Contractor } = PROJECT_ROLE_TYPE_ENUM

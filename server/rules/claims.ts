@@ -4,7 +4,7 @@ import { sumAmounts } from '../../src/utils/money.ts'
 import { formOf } from './approvals.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
+import type { Approval } from '../records/approvals.ts'
 import { branchOf } from './organisation.ts'
 import { book } from './wallets.ts'
 

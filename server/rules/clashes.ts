@@ -4,8 +4,8 @@ import { rowOf } from '../area.ts'
 import { caseRow, casesOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 const actors: Record<PartyKind, string> = {
   mandator_client_ids: '委托人',

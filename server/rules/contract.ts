@@ -9,7 +9,7 @@ import { optionName } from './cases.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const { TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
 const blank = '________'

@@ -4,8 +4,8 @@ import type { ContentDetail, ContentRecord } from '../../src/api/content-record.
 import { host, refuse } from '../answer.ts'
 import { listOf, nextId, paged, records, rowOf, searched, timeText, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Creation } from '../seed/creations.ts'
-import type { Person } from '../seed/people.ts'
+import type { Creation } from '../records/creations.ts'
+import type { Person } from '../records/people.ts'
 
 const [saved, underReview, scheduled, rejected] = [1, 2, 3, 5]
 export const published = 4

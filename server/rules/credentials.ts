@@ -1,8 +1,9 @@
+import dayjs from 'dayjs'
 import type { TradePasswordCheck } from '../../src/api/financial.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Body } from '../area.ts'
+import { nextId, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { endSessions, type Account } from '../seed/accounts.ts'
+import type { Account, Device, Session } from '../records/accounts.ts'
 
 /** The text message is always the same. */
 export function checkCode({ captcha }: Body) {
@@ -37,4 +38,24 @@ export function checkTradePassword(account: Account, given: unknown): TradePassw
   }
   const left = triesAllowed - account.wrong_trade_tries
   return { check: false, title: '交易密码错误', msg: `您还可以输入${left}次` }
+}
+
+/** A phone that nobody has seen before. */
+export function addDevice({ devices }: Firm, given: Pick<Device, 'mobile' | 'client_id' | 'name'>): Device {
+  const device: Device = {
+    ...given,
+    id: nextId(),
+    type: 'APP',
+    place: '浙江杭州',
+    auth_type: 0,
+    entering: true,
+    asked_at: dayjs().unix(),
+  }
+  devices.push(device)
+  return device
+}
+
+/** The next call of such a session learns that its login is over. */
+export function endSessions({ sessions }: Firm, isOver: (session: Session) => boolean) {
+  for (const [token, session] of sessions) if (isOver(session)) sessions.delete(token)
 }

@@ -1,7 +1,7 @@
 import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Dialog, Visit } from '../seed/dialogs.ts'
-import type { Person } from '../seed/people.ts'
+import type { Dialog, Visit } from '../records/dialogs.ts'
+import type { Person } from '../records/people.ts'
 import { colleaguesOf } from './organisation.ts'
 
 /** Whether somebody serves customers. */

@@ -1,7 +1,7 @@
 import type { EvaluationRecord, EvaluationTag } from '../../src/api/evaluation-record.ts'
 import { paged, rowOf, timeText, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { evaluationTags, type Evaluation } from '../seed/evaluations.ts'
+import { evaluationTags, type Evaluation } from '../records/evaluations.ts'
 
 const tagNames = ({ tag_ids }: Evaluation) => tag_ids.map((id) => rowOf(evaluationTags, id).name)
 

@@ -6,9 +6,9 @@ import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { addSchedule, logSchedule, tellPeople } from './schedule-people.ts'
-import type { Case } from '../seed/cases.ts'
-import type { LawsuitStage } from '../seed/lawsuit-stages.ts'
-import { usualReminders, type Schedule } from '../seed/schedules.ts'
+import type { Case } from '../records/cases.ts'
+import type { LawsuitStage } from '../records/lawsuit-stages.ts'
+import { usualReminders, type Schedule } from '../records/schedules.ts'
 
 /** The stage to which a hearing belongs that is entered in the calendar; other business has none. */
 export function stageInCourt(firm: Firm, each: Case): LawsuitStage | undefined {

@@ -5,8 +5,8 @@ import { approverOf, askApprovers } from './approvals.ts'
 import { changeLead, ledBy } from './case-teams.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, leaderOf } from './organisation.ts'
-import type { Case } from '../seed/cases.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import type { Person } from '../records/people.ts'
 
 /** Without a head nobody could decide for the firm. */
 export function checkSuccessor(firm: Firm, me: Person) {

@@ -8,8 +8,8 @@ import type {
   Sections,
 } from '../../src/api/datasearch-record.ts'
 import { host } from '../answer.ts'
-import type { Judgment } from '../seed/judgments.ts'
-import type { Law } from '../seed/laws.ts'
+import type { Judgment } from '../records/judgments.ts'
+import type { Law } from '../records/laws.ts'
 
 export const timelinessNames: Record<number, string> = {
   1: '现行有效',

@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import type { Firm } from '../firm.ts'
-import { logTop, type LibraryEntry } from '../seed/documents.ts'
-import type { Person } from '../seed/people.ts'
+import { logTop, type LibraryEntry } from '../records/documents.ts'
+import type { Person } from '../records/people.ts'
 import { addEntry, contentOf, fileOf, folderToFill, wayTo, type Folder, type OpenedEntry } from './library.ts'
 import { entryFor } from './library-rows.ts'
 import { isHeld } from './seals.ts'
@@ -69,7 +69,7 @@ export function copyEntry(firm: Firm, me: Person, pid: unknown, id: unknown, nam
   const { entry, ...library } = entryFor(firm, me, id, 'copy')
   refuseItself(target, entry)
   const copyInto = (folder: Folder, { seal, createtime, ...original }: LibraryEntry, filename: string) => {
-    const copy = addEntry(firm, folder, { ...original, pid: folder.id, filename })
+    const copy = addEntry(folder, { ...original, pid: folder.id, filename })
     for (const child of library.entries.filter(({ pid }) => pid === original.id))
       copyInto({ ...folder, id: copy.id }, child, child.filename)
   }

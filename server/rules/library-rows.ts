@@ -2,8 +2,8 @@ import type { DocButtonOption, DocItem, FolderRef } from '../../src/api/library-
 import { refuse } from '../answer.ts'
 import { paged, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { logTop, ownTop, type LibraryEntry } from '../seed/documents.ts'
-import type { Person } from '../seed/people.ts'
+import { logTop, ownTop, type LibraryEntry } from '../records/documents.ts'
+import type { Person } from '../records/people.ts'
 import {
   fileOf,
   isArchived,

@@ -1,21 +1,14 @@
 import dayjs from 'dayjs'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { remove } from '../area.ts'
+import { nextId, remove } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { Case } from '../seed/cases.ts'
-import {
-  logTop,
-  makeLibrary,
-  makeOwnLibrary,
-  nextDocumentId,
-  ownTop,
-  type LibraryEntry,
-} from '../seed/documents.ts'
-import type { FileRecord } from '../seed/files.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import { logTop, ownTop, type LibraryEntry } from '../records/documents.ts'
+import type { FileRecord } from '../records/files.ts'
+import type { Person } from '../records/people.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import { ownEntries } from './work-logs.ts'
 
@@ -35,24 +28,13 @@ export interface OpenedEntry extends Library {
   entry: LibraryEntry
 }
 
-function entriesOf<Owner extends { id: number }>(
-  firm: Firm,
-  libraries: Map<number, LibraryEntry[]>,
-  owner: Owner,
-  make: (firm: Firm, owner: Owner) => LibraryEntry[],
-) {
-  const entries = libraries.get(owner.id) ?? make(firm, owner)
-  libraries.set(owner.id, entries)
-  return entries
-}
-
-const caseLibrary = (firm: Firm, owner: Case): Library => ({
+const caseLibrary = ({ libraries }: Firm, owner: Case): Library => ({
   owner,
-  entries: entriesOf(firm, firm.libraries, owner, makeLibrary),
+  entries: libraries.get(owner.id)!,
 })
 
 function ownLibrary(firm: Firm, me: Person): Library {
-  const entries = entriesOf(firm, firm.ownLibraries, me, makeOwnLibrary)
+  const entries = firm.ownLibraries.get(me.id)!
   followLogs(firm, me, entries)
   return { entries }
 }
@@ -66,7 +48,7 @@ function followLogs(firm: Firm, me: Person, entries: LibraryEntry[]) {
   )
   for (const entry of entries.filter(({ pid }) => pid === logTop))
     if (!attached.delete(entry.file!.id)) remove(entries, entry)
-  for (const found of attached.values()) addEntry(firm, { entries, id: logTop }, found)
+  for (const found of attached.values()) addEntry({ entries, id: logTop }, found)
 }
 
 /** The tops of all that is somebody's. */
@@ -159,7 +141,7 @@ export function folderToFill(firm: Firm, me: Person, id: unknown): Folder {
   return wayTo(folder, folder.id)[0].id === logTop ? refuse('工作日志的文件请在日志中添加') : folder
 }
 
-export function addEntry(firm: Firm, { entries, id }: Folder, entry: Partial<LibraryEntry>) {
+export function addEntry({ entries, id }: Folder, entry: Partial<LibraryEntry>) {
   const added: LibraryEntry = {
     pid: id,
     filename: '',
@@ -167,7 +149,7 @@ export function addEntry(firm: Firm, { entries, id }: Folder, entry: Partial<Lib
     createtime: dayjs().unix(),
     category_name: '',
     ...entry,
-    id: nextDocumentId(firm),
+    id: nextId(),
   }
   entries.push(added)
   return added
@@ -183,7 +165,7 @@ export function addFiles(
   const held = folder.entries.flatMap(({ pid, file }) => (pid === folder.id && file ? file.id : []))
   const added = files.filter(({ file }) => !held.includes(file.id))
   for (const { file, category_name } of added)
-    addEntry(firm, folder, { filename: file.filename, file, category_name })
+    addEntry(folder, { filename: file.filename, file, category_name })
   if (!folder.owner || !added.length) return
   logActivity(firm, me, folder.owner.id, { title: '上传了文件', files: added.map(({ file }) => file) })
 }

@@ -1,4 +1,4 @@
-import type { TreeOption } from '../../src/api/base.ts'
+import type { Option, TreeOption } from '../../src/api/base.ts'
 import { listOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 
@@ -24,3 +24,10 @@ export const labelOf = (tree: TreeOption[], value: number): string =>
   tree
     .map((node) => (node.value === value ? node.label : labelOf(node.children ?? [], value)))
     .find(Boolean) ?? ''
+
+export const coded = (names: Record<number, string>): Option[] =>
+  Object.entries(names).map(([code, name]) => ({ code: Number(code), name }))
+
+/** The finest choices of a tree. */
+export const leavesOf = (tree: TreeOption[]): TreeOption[] =>
+  tree.flatMap((node) => (node.children ? leavesOf(node.children) : node))

@@ -6,15 +6,15 @@ import { listOf, nextId, rowOf, type Body } from '../area.ts'
 import { booksOf, caseOfOrder, refundsOf } from './books.ts'
 import type { Firm } from '../firm.ts'
 import { categoryOf } from './orders.ts'
-import type { Order } from '../seed/business.ts'
-import { yearly } from '../seed/cases.ts'
+import type { Order } from '../records/business.ts'
+import { yearly } from '../records/cases.ts'
 import {
   endingRefund,
   refundReasons,
   refundStatus,
   refundTypes,
   type OrderRefund,
-} from '../seed/order-refunds.ts'
+} from '../records/order-refunds.ts'
 
 const { asked, paid, failed, refused, withdrawn } = refundStatus
 const { YiGuanBi } = ORDER_STATUS_ENUM

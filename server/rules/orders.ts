@@ -13,11 +13,11 @@ import { orderRecord } from './business.ts'
 import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { lastRefund, refundTexts } from './order-refunds.ts'
-import type { Order } from '../seed/business.ts'
+import type { Order } from '../records/business.ts'
 import { isConcernedWith } from './work-orders.ts'
-import type { Case } from '../seed/cases.ts'
-import { refundStatus } from '../seed/order-refunds.ts'
-import type { Person } from '../seed/people.ts'
+import type { Case } from '../records/cases.ts'
+import { refundStatus } from '../records/order-refunds.ts'
+import type { Person } from '../records/people.ts'
 
 const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 const { Unaccepted, Registered, Accepting, Accepted, Unwound, Revoked } = CASE_STATUS_ENUM

@@ -2,7 +2,7 @@ import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { OrgTreeNode } from '../../src/api/common.ts'
 import { rowOf, today, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Branch, Department, Person } from '../seed/people.ts'
+import type { Branch, Department, Person } from '../records/people.ts'
 
 /** The branch that a department belongs to. */
 export const branchOf = (firm: Firm, department_id: number): Branch =>

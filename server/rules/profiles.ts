@@ -2,7 +2,7 @@ import type { LawyerDetailRecord, UserDetailRecord } from '../../src/api/profile
 import { host, refuse } from '../answer.ts'
 import { listOf, ownRows, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 import { branchOf, colleague } from './organisation.ts'
 
 /** Whose profile or card is meant; those are for everybody. */

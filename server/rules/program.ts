@@ -12,8 +12,8 @@ import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
-import type { Person } from '../seed/people.ts'
-import type { NodeTask, ProgramNode, TaskFile } from '../seed/program.ts'
+import type { Person } from '../records/people.ts'
+import type { NodeTask, ProgramNode, TaskFile } from '../records/program.ts'
 import { finishTodos } from './todos.ts'
 
 const { Open, Finished } = ScheduleStatus

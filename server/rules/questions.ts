@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import type { AnswerCommentRecord, AnswerRecord, QuestionRecord } from '../../src/api/question.ts'
 import { rowOf, timeText } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
-import type { Answer, AnswerComment, Question } from '../seed/questions.ts'
+import type { Person } from '../records/people.ts'
+import type { Answer, AnswerComment, Question } from '../records/questions.ts'
 
 /** Where the service saw an account last. */
 const place = '浙江'

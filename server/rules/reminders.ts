@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { nextId } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { daysFrom, dayText, fallsOn, isCovered, spanOn, whoFinished } from './schedules.ts'
-import type { Reminder, Schedule } from '../seed/schedules.ts'
+import type { Reminder, Schedule } from '../records/schedules.ts'
 
 /** Days into the future. */
 const horizon = 31

@@ -9,8 +9,8 @@ import { feePart } from './case-edit-info.ts'
 import { setFee, teamOf } from './case-form.ts'
 import { setTeam } from './case-teams.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../seed/approvals.ts'
-import type { Case } from '../seed/cases.ts'
+import type { Approval } from '../records/approvals.ts'
+import type { Case } from '../records/cases.ts'
 
 const reminder = 'todo_contract_apply'
 

@@ -2,7 +2,7 @@ import type { SalaryRecord } from '../../src/api/salary-record.ts'
 import { sum } from '../../src/utils/money.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Salary } from '../seed/salaries.ts'
+import type { Salary } from '../records/salaries.ts'
 import { toCent } from './wallets.ts'
 
 const grossOf = (salary: Salary) =>

@@ -4,7 +4,7 @@ import { nextId, timeText, type Caller } from '../area.ts'
 import { logActivity } from './cases.ts'
 import { tell } from './notifications.ts'
 import { dayText, titleOf } from './schedules.ts'
-import type { Schedule } from '../seed/schedules.ts'
+import type { Schedule } from '../records/schedules.ts'
 
 export type SentSchedule = Omit<Schedule, 'id' | 'creator_id' | 'quiet_until' | 'finished' | 'removed'>
 

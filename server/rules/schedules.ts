@@ -13,10 +13,10 @@ import { rowOf, timeText, type Body } from '../area.ts'
 import { isInsider } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
-import { scopes } from '../seed/schedule-options.ts'
-import type { Person } from '../seed/people.ts'
-import type { NodeTask } from '../seed/program.ts'
-import type { Schedule, Stretch } from '../seed/schedules.ts'
+import { scopes } from '../records/schedule-options.ts'
+import type { Person } from '../records/people.ts'
+import type { NodeTask } from '../records/program.ts'
+import type { Schedule, Stretch } from '../records/schedules.ts'
 
 const { Open, Finished } = ScheduleStatus
 

@@ -1,8 +1,8 @@
 import type { DocButtonOption } from '../../src/api/library-record.ts'
 import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry, Seal } from '../seed/documents.ts'
-import type { Person } from '../seed/people.ts'
+import type { LibraryEntry, Seal } from '../records/documents.ts'
+import type { Person } from '../records/people.ts'
 import { tell } from './notifications.ts'
 
 const waiting = 11

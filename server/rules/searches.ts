@@ -1,6 +1,6 @@
 import { listOf, nextId, ownRows, remove, rowOf, type Body, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
+import type { Person } from '../records/people.ts'
 
 const longest = 20
 

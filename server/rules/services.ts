@@ -2,8 +2,8 @@ import type { RecommendedService, ServicePage } from '../../src/api/service.ts'
 import { host } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Evaluation } from '../seed/evaluations.ts'
-import type { CatalogueService, ServiceProduct } from '../seed/service-products.ts'
+import type { Evaluation } from '../records/evaluations.ts'
+import type { CatalogueService, ServiceProduct } from '../records/service-products.ts'
 import { evaluationPage, tagCounts } from './evaluations.ts'
 
 export const serviceOf = ({ serviceCatalogue }: Firm, { service_id }: Pick<ServiceProduct, 'service_id'>) =>

@@ -5,8 +5,8 @@ import { refuse } from '../answer.ts'
 import { nextId, paged, rowOf, timeText, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { answersTo } from './remarks.ts'
-import type { Person } from '../seed/people.ts'
-import type { TaskRemark } from '../seed/task-remarks.ts'
+import type { Person } from '../records/people.ts'
+import type { TaskRemark } from '../records/task-remarks.ts'
 
 const longest = 100
 

@@ -3,10 +3,10 @@ import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from
 import { refuse } from '../answer.ts'
 import { listOf, rowOf, textOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Area } from '../seed/catalogues.ts'
-import type { Person } from '../seed/people.ts'
-import type { TenderSubscription } from '../seed/tender-subscriptions.ts'
-import type { Tender } from '../seed/tenders.ts'
+import type { Area } from '../records/catalogues.ts'
+import type { Person } from '../records/people.ts'
+import type { TenderSubscription } from '../records/tender-subscriptions.ts'
+import type { Tender } from '../records/tenders.ts'
 
 /** Notices show these as they come. */
 const words = (names: string) => names.split(' ').map((name) => ({ code: name, name }))

@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, remove, rowOf, type Body, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { OrderTime } from '../seed/order-times.ts'
+import type { OrderTime } from '../records/order-times.ts'
 
 /** What a lawyer can do with the times of one kind, of which he has at most `limit`. */
 export function timeSlotCalls(kind: 'orderTimes' | 'consultTimes', limit = Infinity) {

@@ -2,8 +2,11 @@ import dayjs from 'dayjs'
 import { ToDoStatus, ToDoTab } from '../../src/api/to-do-record.ts'
 import { nextId, ownRows } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
-import type { Todo } from '../seed/todos.ts'
+import { approvalKinds, type Approval } from '../records/approvals.ts'
+import type { Person } from '../records/people.ts'
+import type { Todo } from '../records/todos.ts'
+
+const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm')
 
 /** Nobody waits any longer for what is overdue by a month. */
 function tabOf({ finish_time, end_time }: Todo): number {
@@ -27,7 +30,7 @@ export function addTodo({ todos }: Firm, todo: Task) {
 
 /** Gives a task to somebody, or tells him what it is now. */
 export function giveTask(firm: Firm, { end_time, ...task }: Task) {
-  const given = { ...task, end_time: end_time || dayjs().add(3, 'day').format('YYYY-MM-DD HH:mm') }
+  const given = { ...task, end_time: end_time || inDays(3) }
   const isKnown = (todo: Todo) =>
     !todo.finish_time &&
     todo.person_id === task.person_id &&
@@ -61,3 +64,17 @@ export function todosOn(firm: Firm, me: Person, tab: number): Todo[] {
     .sort((one, other) => key(one).localeCompare(key(other)))
   return tab === ToDoTab.Open ? rows : rows.reverse()
 }
+
+/** Everybody who must decide on an approval has it to do. */
+export const todosOf = ({ id, approve_type, type_text, title, create_time, received }: Approval) =>
+  (approvalKinds[approve_type].todo ? received : []).map((person_id) => ({
+    person_id,
+    type_code: approvalKinds[approve_type].todo,
+    type_text: '审批',
+    content: `${type_text}：${title}`,
+    relate_id: id,
+    status: ToDoStatus.Waiting as Todo['status'],
+    create_time,
+    end_time: inDays(2),
+    finish_time: '',
+  }))

@@ -5,9 +5,9 @@ import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf, leaderOf } from './organisation.ts'
-import type { Person } from '../seed/people.ts'
-import type { ReceivedPayment } from '../seed/received-payments.ts'
-import type { Movement, Wallet } from '../seed/wallets.ts'
+import type { Person } from '../records/people.ts'
+import type { ReceivedPayment } from '../records/received-payments.ts'
+import type { Movement, Wallet } from '../records/wallets.ts'
 
 /** What is to be booked, and in whose wallet. */
 export type Booking = Pick<Wallet, 'holder_id' | 'branch_id'> &

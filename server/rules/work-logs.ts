@@ -11,8 +11,8 @@ import {
 import { refuse } from '../answer.ts'
 import { rowOf, timeText, today, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
-import type { LogComment, LogCopy, LogEntry } from '../seed/work-logs.ts'
+import type { Person } from '../records/people.ts'
+import type { LogComment, LogCopy, LogEntry } from '../records/work-logs.ts'
 import { colleague } from './organisation.ts'
 import { teamOf } from './schedules.ts'
 

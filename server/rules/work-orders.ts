@@ -9,8 +9,8 @@ import type {
 import { refuse } from '../answer.ts'
 import { rowOf, timeText, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Person } from '../seed/people.ts'
-import type { WorkOrder, WorkOrderEntry } from '../seed/work-orders.ts'
+import type { Person } from '../records/people.ts'
+import type { WorkOrder, WorkOrderEntry } from '../records/work-orders.ts'
 import { isAgent, tellAgent } from './desk.ts'
 import { lawyerOf } from './orders.ts'
 

@@ -1,31 +1,9 @@
 import dayjs from 'dayjs'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
-import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import type { Case } from './cases.ts'
-import type { FileRecord } from './files.ts'
-
-/** What somebody did on a case, a schedule or a task. */
-export interface Activity {
-  id: number
-  relate_type: 'project' | 'schedule' | 'task'
-  relate_id: number
-  admin_id: number
-  title: string
-  /** Seconds. */
-  createtime: number
-  info: { label: string; value: string }[]
-  files: FileRecord[]
-  /** Free text. */
-  content: string
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    activities: Guarded<Activity>
-  }
-}
+import type { Activity } from '../records/activities.ts'
+import type { Case } from '../records/cases.ts'
 
 interface Entry {
   title: string

@@ -1,12 +1,5 @@
-import type { AiTools } from '../../src/api/ai-record.ts'
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
-
-declare module '../firm.ts' {
-  interface Firm {
-    aiTools: AiTools
-  }
-}
 
 const talks = { image: true, file: true, reasoning: true, net: true }
 

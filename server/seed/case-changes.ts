@@ -1,29 +1,6 @@
 import dayjs from 'dayjs'
-import type { CaseChange } from '../../src/api/case-record.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-type Value = CaseChange['value']
-
-/** What was changed in a case after it was accepted. */
-export interface CaseAmendment {
-  project_id: number
-  /** Whether the case's own data or the engagement's. */
-  type: 'base' | 'client'
-  label: string
-  /** Whether the values are members of the team, parties or plain texts. */
-  kind: 'lawyer' | 'client' | 'text'
-  before: Value
-  after: Value
-  /** Seconds. */
-  createtime: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    caseAmendments: Guarded<CaseAmendment>
-  }
-}
+import type { CaseAmendment, Value } from '../records/case-changes.ts'
 
 const client = '杭州青檐建材有限公司'
 

@@ -2,40 +2,31 @@ import dayjs from 'dayjs'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
-import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { lawsuits, type Case } from './cases.ts'
-import type { FileRecord } from './files.ts'
+import { type Limitation, type Testimony } from '../records/case-evidence.ts'
+import { lawsuits, type Case } from '../records/cases.ts'
 
-/** A group of evidence. */
-export interface Testimony {
-  id: number
-  project_id: number
-  /** A code of the option list testimony_type. */
-  type: number
-  name: string
-  /** Each with what it proves. */
-  files: { file: FileRecord; proves: string }[]
-}
-
-/** A day by which something must be done. */
-export interface Limitation {
-  id: number
-  project_id: number
-  kind: string
-  title: string
-  time_type: string
-  /** Empty until somebody enters it. */
-  date: string
-  is_done: boolean
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    testimonies: Guarded<Testimony>
-    limitations: Guarded<Limitation>
-  }
-}
+/** The distance is in days from today. */
+const limitations: [
+  kind: string,
+  title: string,
+  time_type: string,
+  distance: number | null,
+  done?: boolean,
+][] = [
+  ['法定期限', '向法院提交证据材料', '举证期限', 3],
+  ['保全期限', '申请续行财产保全', '保全到期日', 26],
+  ['诉讼时效', '向保证人主张权利', '时效届满日', 210],
+  ['法定期限', '缴纳案件受理费', '缴费截止日', -9, true],
+  ['法定期限', '提出管辖权异议', '异议截止日', -6, true],
+  ['法定期限', '申请证人出庭作证', '申请截止日', -2],
+  ['法定期限', '申请司法鉴定', '申请截止日', 3],
+  ['法定期限', '提出反诉', '反诉截止日', 3],
+  ['法定期限', '提交代理词', '提交截止日', 12],
+  ['法定期限', '提起上诉', '上诉截止日', null],
+  ['法定期限', '申请强制执行', '申请截止日', null],
+  ['诉讼时效', '就余下货款另行起诉', '时效届满日', 540],
+]
 
 type Group = [type: number, name: string, ...files: [filename: string, proves: string][]]
 
@@ -70,28 +61,6 @@ function makeTestimonies(firm: Firm, { id, name, category_id }: Case): Omit<Test
     })),
   }))
 }
-
-/** The distance is in days from today. */
-const limitations: [
-  kind: string,
-  title: string,
-  time_type: string,
-  distance: number | null,
-  done?: boolean,
-][] = [
-  ['法定期限', '向法院提交证据材料', '举证期限', 3],
-  ['保全期限', '申请续行财产保全', '保全到期日', 26],
-  ['诉讼时效', '向保证人主张权利', '时效届满日', 210],
-  ['法定期限', '缴纳案件受理费', '缴费截止日', -9, true],
-  ['法定期限', '提出管辖权异议', '异议截止日', -6, true],
-  ['法定期限', '申请证人出庭作证', '申请截止日', -2],
-  ['法定期限', '申请司法鉴定', '申请截止日', 3],
-  ['法定期限', '提出反诉', '反诉截止日', 3],
-  ['法定期限', '提交代理词', '提交截止日', 12],
-  ['法定期限', '提起上诉', '上诉截止日', null],
-  ['法定期限', '申请强制执行', '申请截止日', null],
-  ['诉讼时效', '就余下货款另行起诉', '时效届满日', 540],
-]
 
 /** The first case has them all. */
 const makeLimitations = ({ id }: Case): Omit<Limitation, 'id'>[] =>

@@ -1,5 +1,4 @@
 import type { Option, TreeOption } from '../../src/api/base.ts'
-import type { CaseFormOptions } from '../../src/api/case-form-record.ts'
 import {
   CATEGORY_ENUM,
   CHARGE_TYPE,
@@ -11,15 +10,6 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The business categories in their groups. */
-    caseTypes: TreeOption[]
-    /** What only the form of a case offers. */
-    caseFormOptions: Omit<CaseFormOptions, 'case_level_list' | 'industry' | 'ownership_text' | 'allot_status'>
-  }
-}
 
 const option = (code: number, name: string): Option => ({ code, name })
 const branch = (value: number, label: string, children?: TreeOption[]): TreeOption => ({

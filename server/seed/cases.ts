@@ -1,83 +1,22 @@
 import dayjs from 'dayjs'
-import type { Code, TreeOption } from '../../src/api/base.ts'
-import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
+import type { Code } from '../../src/api/base.ts'
 import {
   CASE_LEVEL_ENUM,
   CASE_STATUS_ENUM,
   CATEGORY_ENUM,
-  CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
   PROJECT_ROLE_TYPE_ENUM,
-  RISK_TYPE_ENUM,
-  TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
-import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import type { FileRecord } from './files.ts'
+import { type Case, type CaseMember, ended, lawsuits, yearly } from '../records/cases.ts'
+import { caseName, caseNumber, membership } from '../rules/case-names.ts'
+import { leavesOf } from '../rules/options.ts'
 
-export interface CaseMember {
-  admin_id: number
-  /** Codes of the option list project_role_list. */
-  roles: number[]
-  /** A code of the option list mandate_list; 0 for those who do not act for the client. */
-  mandate: number
-}
+const { Accepting, Archived, Registered, Unaccepted } = CASE_STATUS_ENUM
 
-export type StoredCaseForm = Omit<CaseFormData, 'commit' | 'order_id'>
-
-export interface Case {
-  id: number
-  name: string
-  number: string
-  /** A code of CATEGORY_ENUM. */
-  category_id: number
-  /** Ids of causes. */
-  category_ids: number[]
-  status: Code<typeof CASE_STATUS_ENUM>
-  /** Codes of CLIENT_SOURCE and ENTRUST_TYPE_ENUM. */
-  source: number
-  bid_type: number
-  /** Of the supervision tags. */
-  case_levels: number[]
-  is_batch: number
-  /** Percent. */
-  complete: number
-  amount: number
-  /** What earlier terms of its contract asked for in all. */
-  former_fees: number
-  accept_time: string
-  /** When a court took it on; empty for all other business. */
-  register_time: string
-  end_case_time: string
-  archive_time: string
-  /** The service period of a contract by the year. */
-  start_end_time: string[]
-  /** What other business is about. */
-  content: string
-  digest: string
-  contract_remark: string
-  team: CaseMember[]
-  /** Who has been told that he belongs to the team. */
-  told_ids: number[]
-  /** Who registered it, without having to belong to the team. */
-  creator_id?: number
-  client_ids: number[]
-  opposite_client_ids: number[]
-  /** The electronic case file of an archived case. */
-  dossier?: FileRecord
-  /** What its form was filled with, beyond the above; cases from before the form have none. */
-  form?: StoredCaseForm
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    cases: Guarded<Case>
-    /** The cases that somebody follows, by the person's id. */
-    stars: Map<number, Set<number>>
-  }
-}
+const { PerennialConsultant, SpecialServices } = CATEGORY_ENUM
 
 /** Parties are named by a distinctive part of their name; the first of the team leads it. */
 type Row = [
@@ -180,27 +119,8 @@ const rows: Row[] = [
   [31, '越陌', '', '起诉状代写', 12, 399, 2, 1001, 1009],
   [31, '杨清越', '', '答辩状代写', 12, 499, 12, 1001, 1011],
 ]
-
-const { Unaccepted, Registered, Accepting, Archived, Unwound, Ended, Archiving, Revoked } = CASE_STATUS_ENUM
 /** Nothing is done or paid yet. */
 export const notAccepted: number[] = [Unaccepted, Registered, Accepting]
-export const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
-
-const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
-const { AdministrationReconsideration, PerennialConsultant, SpecialConsultant, SpecialServices } =
-  CATEGORY_ENUM
-export const lawsuits: number[] = [
-  Civil,
-  Criminal,
-  Administration,
-  CommercialArbitration,
-  LaborArbitration,
-  AdministrationReconsideration,
-]
-/** Engagements by the year. */
-export const yearly: number[] = [PerennialConsultant, SpecialServices]
-
-const membership = '会员法律服务'
 
 const services: Record<number, string> = {
   [PerennialConsultant]: '日常法律咨询、合同审查与修订、规章制度审核',
@@ -219,20 +139,6 @@ const digests: Record<string, string> = {
 
 const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 
-export function caseName(category: number, cause: string, client: string, opposite?: string) {
-  if (category === PerennialConsultant) return `${client}常年法律顾问`
-  if (category === SpecialConsultant) return `${client}${cause}专项法律顾问`
-  if (category === SpecialServices) return `${client}${cause || membership}`
-  if (category === Criminal) return `${client}涉嫌${cause}案`
-  return opposite ? `${client}与${opposite}${cause}` : `${client}${cause}`
-}
-
-export const caseNumber = (id: number, day: string) => `（${day.slice(0, 4)}）律字第${id}号`
-
-/** The finest choices of a tree. */
-export const leavesOf = (tree: TreeOption[]): TreeOption[] =>
-  tree.flatMap((node) => (node.children ? leavesOf(node.children) : node))
-
 const { LeadLawyer, CoCounseL, Contractor } = PROJECT_ROLE_TYPE_ENUM
 const assistant = 2
 
@@ -246,28 +152,6 @@ function teamOf({ people }: Firm, team: number[], contractor: number): CaseMembe
   const own = members.find(({ admin_id }) => admin_id === contractor)
   own?.roles.push(Contractor)
   return own ? members : [...members, { admin_id: contractor, roles: [Contractor], mandate: 0 }]
-}
-
-const { Quota, Risk } = CHARGE_TYPE
-const { HalfRisk, Phase } = TYPE_AND_PAY_TYPE
-
-/** Most clients pay at once or in instalments; these, by the id of their case, stage by stage or by success. */
-export const unusualFees: Record<number, Partial<FeeSectionData> | undefined> = {
-  5015: {
-    charge_type: Quota,
-    pay_type: Phase,
-    receive_list: [
-      { step_id: 11, step_name: '一审', amount: 10_000 },
-      { step_id: 12, step_name: '二审', amount: 8000 },
-    ],
-  },
-  5023: {
-    charge_type: Risk,
-    pay_type: HalfRisk,
-    amount: 5000,
-    risk_type: RISK_TYPE_ENUM.Solid,
-    risk_amount: 10_000,
-  },
 }
 
 function makeCase(row: Row, index: number, firm: Firm): Case {

@@ -2,13 +2,6 @@ import type { TreeOption } from '../../src/api/base.ts'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import type { Seed } from '../firm.ts'
 
-declare module '../firm.ts' {
-  interface Firm {
-    /** What cases of a category can be about, by the category. */
-    causes: Record<number, TreeOption[]>
-  }
-}
-
 const { Civil, Criminal, Administration, AdministrationReconsideration } = CATEGORY_ENUM
 const { CommercialArbitration, LaborArbitration, BankruptcyAdministration } = CATEGORY_ENUM
 

@@ -1,22 +1,4 @@
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-/** Who speaks for a client. */
-export interface ClientContact {
-  id: number
-  client_id: number
-  name: string
-  mobile: string
-  email: string
-  address: string
-  is_main: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    clientContacts: Guarded<ClientContact>
-  }
-}
 
 const names =
   '钱若芸 孟知远 段怀山 柳听澜 裘明川 冉星野 尹书白 阮清和 邹景明 骆以安 祁望秋 章晚晴 毛启航 戚云帆 苗向晚 费子衿 庞予墨 温如初 葛南星 岳青禾 樊砚之 霍思远 喻知行 邬若水 汤逸群 葛亦凡 纪舒言'.split(

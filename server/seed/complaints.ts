@@ -1,25 +1,4 @@
-import type { ComplaintReason } from '../../src/api/user.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-interface Complaint {
-  id: number
-  person_id: number
-  dialog_id: number
-  /** A code of the reasons. */
-  type: number
-  content: string
-  /** Ids of files. */
-  doc_ids: number[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    complaintReasons: ComplaintReason[]
-    /** About conversations, in the order in which they came. */
-    complaints: Guarded<Complaint>
-  }
-}
 
 const reasons: Record<string, string> = {
   不当内容: '色情低俗 暴力血腥 政治敏感',

@@ -1,29 +1,6 @@
 import dayjs from 'dayjs'
-import { attach } from '../rules/approval-forms/form.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-import type { FileRecord } from './files.ts'
-
-/** Somebody wants to borrow the signed contract of a case. */
-export interface ContractBorrowing {
-  id: number
-  type_text: string
-  title: string
-  /** Who asks. */
-  admin_id: number
-  /** Who hands the contract out. */
-  keeper_id: number
-  create_time: string
-  /** 1 until it is handed out, then 2. */
-  status: 1 | 2
-  files: FileRecord[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    contractBorrowings: Guarded<ContractBorrowing>
-  }
-}
+import { attach } from '../rules/approval-forms/form.ts'
 
 const seed: Seed = {
   contractBorrowings(firm) {

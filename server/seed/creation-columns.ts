@@ -1,20 +1,5 @@
 import dayjs from 'dayjs'
-import type { ColumnNode } from '../../src/api/content-form-record.ts'
 import type { Seed } from '../firm.ts'
-
-interface CreationTag {
-  id: number
-  name: string
-  update_time: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** What articles and videos are filed under, in two levels. */
-    creationColumns: ColumnNode[]
-    creationTags: CreationTag[]
-  }
-}
 
 const columns: Record<string, string> = {
   民商事: '合同纠纷 婚姻家事 民间借贷 侵权责任',

@@ -1,60 +1,10 @@
-import { basename, dirname } from 'node:path'
 import dayjs from 'dayjs'
+import { basename, dirname } from 'node:path'
+import { nextId } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import type { Case } from './cases.ts'
-import type { FileRecord } from './files.ts'
-import type { Person } from './people.ts'
-
-/** How far a file's seal is, which somebody has applied for. */
-export interface Seal {
-  /** The approval that decides on it; 0 of one that was agreed to long ago. */
-  approve_id: number
-  /** 1 electronic, 2 on paper. */
-  stamp_type: number
-  /** 2 once the sealing has begun. */
-  stamp_status: number
-  /** 2 when nothing is left to do. */
-  archive_status: number
-  /** The signing service has the file, and who is to sign it there. */
-  file_id?: string
-  signatories?: unknown[]
-  /** Who uses it on the file, and learns how that ends. */
-  used_by?: number
-  /** What opens the machine that holds the seal, until a time in seconds. */
-  code?: { password: string; until: number }
-}
-
-/** A folder or a file. */
-export interface LibraryEntry {
-  id: number
-  /** The folder that holds it; the top of a case's documents has the case id negated. */
-  pid: number
-  filename: string
-  is_dir: 0 | 1
-  createtime: number
-  category_name: string
-  /** What a file tells that is written when somebody first sees it. */
-  facts?: string[]
-  file?: FileRecord
-  seal?: Seal
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The documents of each case that somebody has looked into, by the case's id. */
-    libraries: Map<number, LibraryEntry[]>
-    /** Likewise each person's own files, and those of the work logs, by the person's id. */
-    ownLibraries: Map<number, LibraryEntry[]>
-    /** The id given last to any of their entries. */
-    lastDocumentId: { value: number }
-    /** Who has proved his identity to the signing service. */
-    verifiedPeople: number[]
-  }
-}
-
-/** The tops of what belongs to one person. */
-export const ownTop = 0
-export const logTop = -6
+import type { Case } from '../records/cases.ts'
+import { type LibraryEntry, ownTop, type Seal } from '../records/documents.ts'
+import type { Person } from '../records/people.ts'
 
 const engagement = [
   '委托手续/民事委托代理合同.pdf',
@@ -130,15 +80,13 @@ function categoryOf({ docTypes }: Firm, filename: string) {
   return named.sort((one, other) => other.length - one.length)[0] ?? ''
 }
 
-export const nextDocumentId = ({ lastDocumentId }: Firm) => ++lastDocumentId.value
-
 /** The folders that the paths name, and the files in them. */
 function plant(firm: Firm, top: number, paths: string[], start: dayjs.Dayjs, facts: string[]) {
   const entries: LibraryEntry[] = []
   const folders = new Map([['.', top]])
   const add = (pid: number, filename: string, is_dir: 0 | 1) => {
     const entry: LibraryEntry = {
-      id: nextDocumentId(firm),
+      id: nextId(),
       pid,
       filename,
       is_dir,
@@ -163,7 +111,7 @@ function plant(firm: Firm, top: number, paths: string[], start: dayjs.Dayjs, fac
 const agreed: Seal = { approve_id: 0, stamp_type: 2, stamp_status: 0, archive_status: 0 }
 
 /** The documents that a case comes with. */
-export function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
+function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
   const diaries = Array.from({ length: owner.id === buildingCase ? siteDays : 0 }, (_, day) => {
     const date = dayjs('2021-03-01').add(day, 'day').format('YYYY-MM-DD')
     return `证据材料/施工日志/施工日志 ${date}.txt`
@@ -215,7 +163,7 @@ function makeSealed(firm: Firm) {
 /** The first colleague has most to show. */
 const busiest = 1001
 
-export function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[] {
+function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[] {
   const facts = [`整理人：${name}`, '浙江栖岚律师事务所']
   return [
     ...plant(firm, ownTop, own, dayjs().subtract(40, 'day'), facts),
@@ -224,9 +172,8 @@ export function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[]
 }
 
 const seed: Seed = {
-  libraries: () => new Map(),
-  ownLibraries: () => new Map(),
-  lastDocumentId: () => ({ value: 60_000 }),
+  libraries: (firm) => new Map(firm.cases.map((each) => [each.id, makeLibrary(firm, each)])),
+  ownLibraries: (firm) => new Map(firm.people.map((each) => [each.id, makeOwnLibrary(firm, each)])),
   verifiedPeople: () => [],
 }
 export default seed

@@ -1,29 +1,8 @@
 import dayjs from 'dayjs'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-import type { FileRecord } from './files.ts'
-
-/** An invoice for a case, or the application for one. */
-export interface Invoice {
-  id: number
-  project_id: number
-  /** 1 ordinary, 2 special. */
-  type: number
-  title: string
-  tax_num: string
-  amount: number
-  remark: string
-  /** Once it is issued. */
-  issued?: { number: string; time: string; file: FileRecord }
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    invoices: Guarded<Invoice>
-  }
-}
+import type { Invoice } from '../records/invoices.ts'
 
 const seed: Seed = {
   /** The first payment of a case has its invoice, and half of a second one is applied for. */

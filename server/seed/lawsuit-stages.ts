@@ -1,52 +1,11 @@
 import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
-import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { lawsuits, notAccepted, unusualFees, type Case } from './cases.ts'
-import type { Option } from './options.ts'
-
-export const stageStatus = { underWay: 1, waiting: 2, over: 3 }
-
-/** A stage that a kind of lawsuit can have, with the positions of its parties. */
-export interface AgencyStep extends Option {
-  children: Option[]
-}
-
-export interface LawsuitStage {
-  id: number
-  project_id: number
-  /** A code of the category's steps. */
-  step: number
-  /** One of stageStatus. */
-  status: number
-  /** Codes by the party's id. */
-  positions: Record<number, number>
-  site: string
-  site_case_number: string
-  /** Each with a code of the option list court_member_type. */
-  bench: { court_member_type: number; id: number; name: string }[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** By the case's category. */
-    agencySteps: Record<number, AgencyStep[]>
-    lawsuitStages: Guarded<LawsuitStage>
-  }
-}
+import { lawsuits, unusualFees, type Case } from '../records/cases.ts'
+import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
+import { notAccepted } from './cases.ts'
 
 const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
 const { AdministrationReconsideration } = CATEGORY_ENUM
-
-const codes: Record<string, number> = {
-  侦查: 1,
-  审查起诉: 2,
-  一审: 11,
-  二审: 12,
-  再审: 13,
-  执行: 14,
-  仲裁: AGENCY_STEP_ENUM.Arbitration,
-  行政复议: 31,
-}
 
 /** The client's position stands first, the opponent's second. */
 const steps: Record<number, Record<string, string>> = {
@@ -71,6 +30,17 @@ const steps: Record<number, Record<string, string>> = {
 const positions = [
   ...new Set(Object.values(steps).flatMap((each) => Object.values(each).join(' ').split(' '))),
 ]
+
+const codes: Record<string, number> = {
+  侦查: 1,
+  审查起诉: 2,
+  一审: 11,
+  二审: 12,
+  再审: 13,
+  执行: 14,
+  仲裁: AGENCY_STEP_ENUM.Arbitration,
+  行政复议: 31,
+}
 
 const authorities: Record<number, string> = {
   [codes.侦查]: '杭州市公安局云畈区分局',

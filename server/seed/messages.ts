@@ -1,5 +1,5 @@
-import { randomInt, randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
+import { randomInt, randomUUID } from 'node:crypto'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
 import { assistantTalk } from '../chats/assistant-talk.ts'
@@ -11,13 +11,6 @@ import { sentThings } from '../chats/sent-things.ts'
 import { smallTalk } from '../chats/small-talk.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { noticeAccount, noticeProfile } from '../messaging.ts'
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** Every chat message as its sender sees it, oldest first. Phones catch up by its length: nothing leaves it. */
-    messages: Message[]
-  }
-}
 
 /** The newest earlier message of the quoted kind, as it would be embedded. */
 function quoteOf(messages: Message[], kind: string) {

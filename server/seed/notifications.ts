@@ -1,21 +1,11 @@
 import dayjs from 'dayjs'
 import type { RemindRecord } from '../../src/api/remind.ts'
-import type { Guarded } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
+import type { IncomingNotice } from '../records/incoming-notices.ts'
+import type { Person } from '../records/people.ts'
 import { everybodyIn } from '../rules/organisation.ts'
 import { titleOf } from '../rules/schedules.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
-import type { IncomingNotice } from './incoming-notices.ts'
-import type { Person } from './people.ts'
-
-/** What somebody was told, newest last. */
-export type Notification = RemindRecord & { person_id: number }
-
-declare module '../firm.ts' {
-  interface Firm {
-    notifications: Guarded<Notification>
-  }
-}
 
 type Told = Pick<RemindRecord, 'category' | 'type_code' | 'type_name' | 'title'> &
   Partial<Pick<RemindRecord, 'relate_id' | 'approve_status'>>

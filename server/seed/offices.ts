@@ -1,36 +1,10 @@
 import type { Seed } from '../firm.ts'
 import { cities } from '../map/cities.ts'
 import { roadAt, type Point } from '../map/roads.ts'
+import { type District } from '../records/offices.ts'
+import { cityCentres } from '../rules/offices.ts'
 
-interface District extends Point {
-  province: string
-  city: string
-  area: string
-}
-
-/** Somewhere on the map. */
-export interface Place extends District {
-  id: number
-  name: string
-  address: string
-}
-
-/** A public office of the directory. */
-export interface Office extends Place {
-  /** 1 police, 2 procuratorate, 3 court. */
-  type: number
-  contact: { id: number; name: string; phone: string }[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    districts: District[]
-    offices: Office[]
-    landmarks: Place[]
-    /** The cities that somebody chose for the directory, the newest first, by person. */
-    directoryCities: Map<number, string[]>
-  }
-}
+const landmarks = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
 
 const kinds = [
   { type: 1, office: '公安局', branch: '派出所', phones: ['值班电话', '户籍窗口', '报案电话'] },
@@ -38,7 +12,6 @@ const kinds = [
   { type: 3, office: '人民法院', branch: '人民法庭', phones: ['诉讼服务中心', '立案庭', '执行局'] },
 ]
 const sides = ['城东', '城北', '城西', '城南']
-const landmarks = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
 
 /** Places wind around their centre, each a bit farther out. */
 function around({ longitude, latitude }: Point, index: number, step: number): Point {
@@ -54,10 +27,6 @@ function placeIn(district: District, index: number) {
   const { street, number, ...point } = roadAt(around(district, index, 0.006))
   return { ...district, ...point, address: district.area + street + number }
 }
-
-/** The first district of each city, which lies in its middle. */
-export const cityCentres = (districts: District[]) =>
-  districts.filter(({ city }, index) => city !== districts[index - 1]?.city)
 
 function cityOffice({ province, city }: District, office: string) {
   if (office !== '人民法院') return city + office

@@ -1,25 +1,12 @@
 import type { Seed } from '../firm.ts'
-
-export interface Option {
-  code: number
-  name: string
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The lists of the select configuration by key. */
-    options: Record<string, Option[]>
-  }
-}
+import type { Option } from '../records/options.ts'
+import { coded } from '../rules/options.ts'
 
 const all: Option = { code: 0, name: '全部' }
 
 /** Numbers the names from 1. */
 const numbered = (names: string): Option[] =>
   names.split(' ').map((name, index) => ({ code: index + 1, name }))
-
-export const coded = (names: Record<number, string>): Option[] =>
-  Object.entries(names).map(([code, name]) => ({ code: Number(code), name }))
 
 const seed: Seed = {
   options: () => ({

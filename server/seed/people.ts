@@ -1,66 +1,6 @@
 import { host } from '../answer.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-export interface Lawfirm {
-  id: number
-  name: string
-  logo: string
-  introduction: string
-  phone: string
-  address: string
-  lng: number
-  lat: number
-}
-
-export interface Department {
-  id: number
-  /** The department above; 0 at the top of a law firm. */
-  pid: number
-  lawfirm_id: number
-  name: string
-  /** Who leads it from another department. */
-  leader_id?: number
-}
-
-/** An office of a law firm, in a city of its own. */
-export interface Branch {
-  /** The department at its top. */
-  id: number
-  name: string
-  province_city: string
-  city_id: number
-  address: string
-  lng: number
-  lat: number
-}
-
-/** A colleague in one law firm: somebody in two firms is two people with one mobile number. */
-export interface Person {
-  id: number
-  lawfirm_id: number
-  department_id: number
-  name: string
-  /** 1 male, 2 female. */
-  gender: number
-  mobile: string
-  avatar: string
-  duty_name: string
-  /** 1 leads the firm, 2 is a partner, 3 is everybody else. */
-  duty_level: number
-  is_lawyer: boolean
-  practice_year: number
-  expertise_names: string[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    lawfirms: Lawfirm[]
-    departments: Department[]
-    branches: Branch[]
-    people: Guarded<Person>
-  }
-}
+import { Branch, type Lawfirm } from '../records/people.ts'
 
 const departments: [id: number, pid: number, name: string, leader_id?: number][] = [
   [100, 0, '浙江栖岚律师事务所'],
@@ -110,15 +50,6 @@ const branches: Branch[] = [
   },
 ]
 
-/** What law firms tell about themselves, by their ids. */
-const introductions: Record<number, Pick<Lawfirm, 'introduction' | 'phone'>> = {
-  1: {
-    introduction: '成立于2001年，以诉讼仲裁、公司并购和知识产权见长，在杭州、宁波设有办公室。',
-    phone: '0571-8800 1366',
-  },
-  2: { introduction: '专注于商事争议解决，服务长三角的制造业和科技企业。', phone: '0512-6288 0288' },
-}
-
 type Row = [
   id: number,
   department: number,
@@ -166,6 +97,15 @@ const people: Row[] = [
   [2032, 201, '薛以恒', 1, '律师', 2018, '合同纠纷 执行'],
   [2033, 202, '苏芷萱', 2, '行政主管'],
 ]
+
+/** What law firms tell about themselves, by their ids. */
+const introductions: Record<number, Pick<Lawfirm, 'introduction' | 'phone'>> = {
+  1: {
+    introduction: '成立于2001年，以诉讼仲裁、公司并购和知识产权见长，在杭州、宁波设有办公室。',
+    phone: '0571-8800 1366',
+  },
+  2: { introduction: '专注于商事争议解决，服务长三角的制造业和科技企业。', phone: '0512-6288 0288' },
+}
 
 /** The first digit of an id names the law firm; the last three of a person's end the mobile number. */
 const lawfirmOf = (id: number) => Number(String(id)[0])

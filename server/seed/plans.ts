@@ -1,12 +1,4 @@
-import type { BudgetSubject } from '../../src/api/plan-record.ts'
 import type { Seed } from '../firm.ts'
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** What departments may plan to spend money on. */
-    budgetSubjects: BudgetSubject[]
-  }
-}
 
 const rows: [category: string, subject: string, desc: string][] = [
   ['市场费用', '讲座场地', '附场地报价'],

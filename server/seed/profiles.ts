@@ -1,26 +1,6 @@
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
-import type { Person } from './people.ts'
-
-/** What people tell about themselves. */
-export interface Profile {
-  /** The person's. */
-  id: number
-  email: string
-  lawyer_introduce: string
-  /** Only lawyers have one. */
-  practice_number: string
-  education_text: string
-  /** Minutes until a client is answered, on average. */
-  response_time: number
-  team_pics: string[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    profiles: Profile[]
-  }
-}
+import type { Person } from '../records/people.ts'
 
 function introduce({ id, name, practice_year, expertise_names }: Person) {
   const fields = expertise_names.join('、')

@@ -1,18 +1,5 @@
 import type { Seed } from '../firm.ts'
 
-/** A legal text of the service. */
-export interface Protocol {
-  code: string
-  name: string
-  content: string
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    protocols: Protocol[]
-  }
-}
-
 type Section = [heading: string, ...paragraphs: string[]]
 
 const texts: [code: string, name: string, opening: string, ...sections: Section[]][] = [

@@ -2,24 +2,6 @@ import { host } from '../answer.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Seed } from '../firm.ts'
-import type { FileRecord } from './files.ts'
-
-/** What a law firm has published to its members. */
-export interface PublicNotice {
-  id: number
-  lawfirm_id: number
-  title: string
-  from_site: string
-  /** Markup. */
-  content: string
-  doc_list: FileRecord[]
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    publicNotices: PublicNotice[]
-  }
-}
 
 const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 

@@ -1,37 +1,5 @@
-import type {
-  Asset,
-  CostPurpose,
-  GoodsGroup,
-  PurchasePlanItem,
-  SavedPayee,
-} from '../../src/api/application-record.ts'
 import type { Seed } from '../firm.ts'
-import type { Option } from './options.ts'
-
-/** What a claim has taken of an advance. */
-export interface WriteOff {
-  claim_id: number
-  advance_id: number
-  used: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    costPurposes: CostPurpose[]
-    /** Consumables first, then what is kept for years. */
-    goods: GoodsGroup[]
-    units: Option[]
-    assets: (Asset & { isScrapped?: boolean })[]
-    storagePlaces: Option[]
-    purchasePlans: PurchasePlanItem[]
-    writeOffs: WriteOff[]
-    /** Whom somebody has had paid before. */
-    payees: (SavedPayee & { person_id: number })[]
-  }
-}
-
-const purposes =
-  '交通费 住宿费 餐费 差旅备用金 诉讼费 保全费 鉴定费 公证费 公告费 档案查询费 翻译费 办公费 快递费 会务费 业务招待费 图书资料费 培训费 通讯费'
+import type { Option } from '../records/options.ts'
 
 const goods: Record<string, string> = {
   办公用品: 'A4复印纸 档案盒 案卷封皮 装订线 中性笔 荧光笔 便利贴 印泥 录音笔电池 U盘',
@@ -49,6 +17,9 @@ const assets: [name: string, no: string][] = [
   ['高速扫描仪', 'GD-2022-015'],
   ['办公笔记本电脑', 'GD-2019-032'],
 ]
+
+const purposes =
+  '交通费 住宿费 餐费 差旅备用金 诉讼费 保全费 鉴定费 公证费 公告费 档案查询费 翻译费 办公费 快递费 会务费 业务招待费 图书资料费 培训费 通讯费'
 
 const plans: [name: string, num: number, unit: string][] = [
   ['年度鉴定评估费用', 12, '次'],

@@ -1,21 +1,4 @@
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-/** A text that somebody has looked for. */
-export interface Search {
-  id: number
-  person_id: number
-  /** 1 judgments, 2 statutes, 3 contract templates. */
-  type: number
-  keyword: string
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The newest first. */
-    searches: Guarded<Search>
-  }
-}
 
 const rows: [type: number, keyword: string][] = [
   [1, '逾期付款 违约金'],

@@ -1,27 +1,7 @@
 import dayjs from 'dayjs'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-import type { Creation } from './creations.ts'
-
-/** What somebody wrote on a task or a publication, or answered there. */
-export interface TaskRemark {
-  id: number
-  /** The collection in which its task is. */
-  tasks: 'caseTasks' | 'serviceTasks' | 'creations'
-  task_id: number
-  /** What it answers; 0 for a comment on the task itself. */
-  pid: number
-  admin_id: number
-  content: string
-  /** Seconds. */
-  createtime: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    taskRemarks: Guarded<TaskRemark>
-  }
-}
+import type { Creation } from '../records/creations.ts'
+import type { TaskRemark } from '../records/task-remarks.ts'
 
 /** The place of what it answers, from 1. */
 type Row = [admin_id: number, content: string, pid?: number]

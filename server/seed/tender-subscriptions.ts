@@ -1,19 +1,5 @@
 import type { BidConditions } from '../../src/api/bid-record.ts'
-import type { Guarded } from '../area.ts'
 import type { Seed } from '../firm.ts'
-
-/** Conditions under which somebody wants to hear of tenders. */
-export interface TenderSubscription extends BidConditions {
-  id: number
-  person_id: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The newest first. */
-    tenderSubscriptions: Guarded<TenderSubscription>
-  }
-}
 
 const none = { query_scope: '', area_code: [], bidding_budget: '', type: '', sub_type: '' }
 

@@ -1,25 +1,7 @@
 import dayjs from 'dayjs'
-import type { BidNotice } from '../../src/api/bid-record.ts'
 import type { Seed } from '../firm.ts'
-import type { Area } from './catalogues.ts'
-
-/** A notice about services that somebody wants to buy. */
-export interface Tender extends BidNotice {
-  id: number
-  /** Of the district. */
-  area_code: string
-  /** In units of 10,000 yuan. */
-  budget: number
-  /** When the notice was last changed, in seconds. */
-  update_time: number
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    /** The newest first. */
-    tenders: Tender[]
-  }
-}
+import type { Area } from '../records/catalogues.ts'
+import type { Tender } from '../records/tenders.ts'
 
 const services: [name: string, product: string, industry: string][] = [
   ['常年法律顾问服务采购', '合同审查、法律咨询、规章制度合法性审核', '专业服务'],

@@ -1,53 +1,13 @@
 import dayjs from 'dayjs'
-import type { Code } from '../../src/api/base.ts'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
-import { confirmations } from '../rules/allotments.ts'
-import { timeText, type Guarded } from '../area.ts'
+import { timeText } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { approvalKinds, type Approval } from './approvals.ts'
-import { allotStatus, type ReceivedPayment } from './received-payments.ts'
-
-export interface Todo {
-  id: number
-  person_id: number
-  /** The kind's key, which decides what page opens. */
-  type_code: string
-  /** A name in the list of types. */
-  type_text: string
-  content: string
-  /** What it is about, such as an approval. */
-  relate_id: number
-  /** Whether it is overdue shows by its end. */
-  status: Code<typeof ToDoStatus>
-  create_time: string
-  end_time: string
-  /** Empty until it is done. */
-  finish_time: string
-  /** Whether the person has seen it. */
-  is_read: boolean
-}
-
-declare module '../firm.ts' {
-  interface Firm {
-    todos: Guarded<Todo>
-  }
-}
+import { allotStatus, type ReceivedPayment } from '../records/received-payments.ts'
+import type { Todo } from '../records/todos.ts'
+import { confirmations } from '../rules/allotments.ts'
+import { todosOf } from '../rules/todos.ts'
 
 const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm')
-
-/** Everybody who must decide on an approval has it to do. */
-export const todosOf = ({ id, approve_type, type_text, title, create_time, received }: Approval) =>
-  (approvalKinds[approve_type].todo ? received : []).map((person_id) => ({
-    person_id,
-    type_code: approvalKinds[approve_type].todo,
-    type_text: '审批',
-    content: `${type_text}：${title}`,
-    relate_id: id,
-    status: ToDoStatus.Waiting as Todo['status'],
-    create_time,
-    end_time: time(2),
-    finish_time: '',
-  }))
 
 /** The days are counted from now. */
 type Row = [

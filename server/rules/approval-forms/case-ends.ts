@@ -13,7 +13,7 @@ import { baseInfo } from '../case-info.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import { labelOf } from '../options.ts'
-import { leavesOf } from '../../seed/cases.ts'
+import { leavesOf } from '../options.ts'
 import { caseOf, cardOf, contractOf, feeOf, summary } from './cases.ts'
 import { attach, day, fromSent, text } from './form.ts'
 

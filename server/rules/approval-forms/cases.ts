@@ -17,9 +17,9 @@ import { loan, optionName } from '../cases.ts'
 import { makeContract } from '../contract.ts'
 import type { Firm } from '../../firm.ts'
 import { labelOf } from '../options.ts'
-import type { Approval } from '../../seed/approvals.ts'
-import type { Case } from '../../seed/cases.ts'
-import type { Person } from '../../seed/people.ts'
+import type { Approval } from '../../records/approvals.ts'
+import type { Case } from '../../records/cases.ts'
+import type { Person } from '../../records/people.ts'
 import { text, type Filler } from './form.ts'
 
 export const caseOf = ({ cases }: Firm, { project_id }: Approval) => rowOf(cases, project_id)

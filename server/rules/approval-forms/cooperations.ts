@@ -6,7 +6,7 @@ import type {
 } from '../../../src/api/approval-project-record.ts'
 import { rowOf } from '../../area.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../seed/approvals.ts'
+import type { Approval } from '../../records/approvals.ts'
 import { agreements, cooperationBody, cooperationChange } from '../cooperations.ts'
 import { attach, day, fromSent, text } from './form.ts'
 

@@ -1,7 +1,7 @@
 import type { Body } from '../../area.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../seed/approvals.ts'
-import type { Person } from '../../seed/people.ts'
+import type { Approval } from '../../records/approvals.ts'
+import type { Person } from '../../records/people.ts'
 import { attach } from './form.ts'
 
 type Sample = (firm: Firm, approval: Approval, applicant: Person) => Body

@@ -4,8 +4,8 @@ import { rowOf, type Body } from '../../area.ts'
 import { makeFile } from '../../documents/make-file.ts'
 import { keep } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../seed/approvals.ts'
-import type { Person } from '../../seed/people.ts'
+import type { Approval } from '../../records/approvals.ts'
+import type { Person } from '../../records/people.ts'
 
 /** What an approval's record holds beside its head. */
 export type FormOf<Detail extends ApprovalDetail> = Omit<Detail, keyof ApprovalDetail>

@@ -11,7 +11,7 @@ import { sum } from '../../../src/utils/money.ts'
 import { records, rowOf, type Body } from '../../area.ts'
 import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Person } from '../../seed/people.ts'
+import type { Person } from '../../records/people.ts'
 import { optionName } from '../cases.ts'
 import { attach, day, fromSent, staff, text, type Filler } from './form.ts'
 

@@ -5,7 +5,7 @@ import { filesOf } from '../case-edit-info.ts'
 import { optionName } from '../cases.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../seed/approvals.ts'
+import type { Approval } from '../../records/approvals.ts'
 import { fromSent, text, type Filler } from './form.ts'
 
 const purchase = 1

@@ -1,9 +1,9 @@
 import type { StampApproval } from '../../../src/api/approval-affairs-record.ts'
 import { listOf, records, type Body } from '../../area.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../seed/approvals.ts'
-import { ownTop } from '../../seed/documents.ts'
-import type { Person } from '../../seed/people.ts'
+import type { Approval } from '../../records/approvals.ts'
+import { ownTop } from '../../records/documents.ts'
+import type { Person } from '../../records/people.ts'
 import { hasRole, optionName } from '../cases.ts'
 import { knownClients } from '../clients.ts'
 import { addEntry, fileOf, folderIn, openEntry, openFolder } from '../library.ts'
@@ -40,7 +40,7 @@ function sample(firm: Firm, { id, title }: Approval, applicant: Person): Body {
     (client) => owner.opposite_client_ids.includes(client.id) || client.name.includes('越陌'),
   )
   const add = (filename: string) =>
-    addEntry(firm, folder, { filename, file: attach(firm, filename, owner.name) })
+    addEntry(folder, { filename, file: attach(firm, filename, owner.name) })
   const documents = [add(`${title.replace(/用印$/, '')}.pdf`), add('律师函.docx')]
   applyForSeal(documents, id)
   const [contract, letter] = documents

@@ -1,0 +1,28 @@
+/** A stored file as records refer to it. */
+export interface FileRecord {
+  id: number
+  filename: string
+  /** Bytes. */
+  filesize: number
+  /** The extension. */
+  imagetype: string
+  url: string
+  fullurl: string
+}
+
+/** Lets one client put files under a folder without the login. */
+export interface UploadPolicy {
+  accessid: string
+  policy: string
+  signature: string
+  dir: string
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    files: FileRecord[]
+    /** What is served below /files/, by its decoded path there. */
+    contents: Map<string, Blob>
+    uploadPolicies: UploadPolicy[]
+  }
+}

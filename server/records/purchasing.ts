@@ -1,0 +1,30 @@
+import type {
+  Asset,
+  CostPurpose,
+  GoodsGroup,
+  PurchasePlanItem,
+  SavedPayee,
+} from '../../src/api/application-record.ts'
+import type { Option } from './options.ts'
+
+/** What a claim has taken of an advance. */
+export interface WriteOff {
+  claim_id: number
+  advance_id: number
+  used: number
+}
+
+declare module '../firm.ts' {
+  interface Firm {
+    costPurposes: CostPurpose[]
+    /** Consumables first, then what is kept for years. */
+    goods: GoodsGroup[]
+    units: Option[]
+    assets: (Asset & { isScrapped?: boolean })[]
+    storagePlaces: Option[]
+    purchasePlans: PurchasePlanItem[]
+    writeOffs: WriteOff[]
+    /** Whom somebody has had paid before. */
+    payees: (SavedPayee & { person_id: number })[]
+  }
+}
