@@ -14,7 +14,7 @@ async function correct(city: string, page: 'change-phone' | 'change-position', r
     if (/psoaddress\/change_/.test(request.url())) sent.push(request.postDataJSON())
   })
   await openPage(app, pageUrl('/pages/contacts/dress-detail', { id: office.id }))
-  await openPage(app, pageUrl(`/pages/contacts/${page}`, { ...office, ...record }))
+  await openPage(app, pageUrl(`/pages/contacts/${page}`, { distance: '', ...office, ...record }))
   const top = app.locator('[data-page]:not([inert])').last()
   const tap = (name: string) => top.getByRole('button', { name, exact: true }).tap()
   const onTop = (route: string) => app.locator(`[data-page="${route}"]:not([inert])`).waitFor()

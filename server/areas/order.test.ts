@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '@/api/case-enums'
-import { askRefund } from '../rules/order-refunds.ts'
+import { askRefund, periodOf } from '../rules/order-refunds.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -189,7 +189,8 @@ test('an order outlives its case, and stays in sight of who passed it on', async
 test('an order goes to another lawyer together with its case, and keeps its period there', async () => {
   const { firm } = service
   const order = firm.orders.find(({ price }) => price === 19_800)!
-  const period = ['2027-01-02', '2027-03-01']
+  const [, end] = periodOf(firm, order)
+  const period = [end, end]
   askRefund(firm, order, { type: 1, reason: 1, money: 9000, start_end_time: period }, false)
   await answerOf($api.refund.dealRefund({ order_id: order.id }))
   expect(await answerOf($api.project.getDetail({ id: order.project_id }))).toMatchObject({

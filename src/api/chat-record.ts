@@ -175,7 +175,7 @@ export interface GroupCard {
 
 /** An order that comes back from its form. */
 export interface OrderCard {
-  order_id: number
+  order_id: number | string
   image_url: string
   title: string
   price: string | number
@@ -192,7 +192,7 @@ export interface ChatPageParams extends Partial<ConversationRecord> {
   dialog_id?: number
   start_time_int?: number
   end_time_int?: number
-  afterEditeOrderData?: OrderCard & { _conversation_id: string; _to_user_id: number; _type: number }
+  afterEditeOrderData?: OrderCard & { _conversation_id: number | string; _to_user_id: number; _type: number }
   afterIsInitiateGroup?: boolean
 }
 

@@ -20,10 +20,10 @@ import { checkUnreadRemind, setToDoRead } from './reminders'
 
 /** The first marker in the launch arguments decides; its value is everything after it. */
 const deepLinks = [
-  { marker: '?orderId=', page: '/pages/order/order-info', field: 'order_id' },
-  { marker: '?payment_id=', page: '/pages/payment/detail', field: 'id' },
-  { marker: '?task_id=', page: '/pages/order/task-detail', field: 'id' },
-] as const
+  { marker: '?orderId=', url: (order_id: string) => pageUrl('/pages/order/order-info', { order_id }) },
+  { marker: '?payment_id=', url: (id: string) => pageUrl('/pages/payment/detail', { id }) },
+  { marker: '?task_id=', url: (id: string) => pageUrl('/pages/order/task-detail', { id }) },
+]
 
 export function launch() {
   onDeviceMessage('push', handlePush)
@@ -67,7 +67,7 @@ function openDeepLink() {
   const text = takeLaunchArguments()
   const link = deepLinks.find(({ marker }) => text.includes(marker))
   const [, value, more] = link ? text.split(link.marker) : []
-  if (link && value && more === undefined) $navigateTo({ url: pageUrl(link.page, { [link.field]: value }) })
+  if (link && value && more === undefined) $navigateTo({ url: link.url(value) })
 }
 
 /** 1 online, 0 offline. */

@@ -44,7 +44,7 @@ const routed: Record<string, (payload: PushPayload) => void> = {
     showConsultMessage(payload)
     globalData.IM_SERVICE_MATE_LAWYER_DATA = payload
   },
-  TYPE_TASK_SERVICE: ({ id }) => open(pageUrl('/pages/order/task-detail', { id })),
+  TYPE_TASK_SERVICE: ({ id = '' }) => open(pageUrl('/pages/order/task-detail', { id })),
 }
 
 /** What a push raises by itself while the app is in use, and what its notification opens. */

@@ -1,5 +1,5 @@
 import { on } from '@/platform/bus'
-import { fetchPage, getCurrentPages, isWriting, navigateTo, pageUrl } from '@/platform/pages'
+import { fetchPage, getCurrentPages, isWriting, navigateTo, pageUrl, type ParamsOf } from '@/platform/pages'
 import { isDebouncing } from './debounce'
 import { globalData } from './global-data'
 
@@ -24,7 +24,7 @@ function openSoon(url: string) {
 /** Opens a full-screen popup; of two, the later replaces the earlier, even if that has yet to open. */
 const opener = (popup: Popup) => (params: object) => {
   if (!getCurrentPages().length) return
-  const url = pageUrl(`/pages/global-popup/${popup}`, params)
+  const url = pageUrl(`/pages/global-popup/${popup}`, params as ParamsOf<`/pages/global-popup/${Popup}`>)
   fetchPage(url)
   openSoon(url)
 }

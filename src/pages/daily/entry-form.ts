@@ -5,7 +5,7 @@ import { hourUntil, newSpan, type Span } from './entry-span'
 export interface EntryFormParams {
   title?: string
   /** The day's id, and the day itself. */
-  schedule_id?: number
+  schedule_id?: number | string
   date?: string
   /** When the day's last entry ended. */
   lastDate?: string

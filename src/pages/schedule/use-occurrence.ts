@@ -7,6 +7,13 @@ import { useInstantValue } from '@/utils/mixins/use-instant-value'
 import { useLoaded } from '@/utils/mixins/use-loaded'
 import { errorToast, successToast, type PageToast } from '@/utils/page-toast'
 
+declare module '@/platform/pages/params' {
+  interface PageParams {
+    '/pages/schedule/schedule-info': Occurrence & { category?: number | string }
+    '/pages/schedule/open-session-info': Occurrence & { category?: number | string }
+  }
+}
+
 const { Open, Finished } = ScheduleStatus
 
 /** What names one occurrence; pushes and cards give no day. */

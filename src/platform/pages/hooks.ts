@@ -44,11 +44,11 @@ export function onDismiss(run: () => unknown) {
 export const onBarBack = hook('barBack')
 
 /** Takes a page's route, or the type of its parameters. */
-export function usePage<Given extends object | RoutePath = Record<string, string>>() {
+export function usePage<Path extends RoutePath>() {
   const page = currentPage()
   return {
     route: page.route,
-    params: readParams(page.query) as Given extends RoutePath ? ParamsOf<Given> : Given,
+    params: readParams(page.query) as ParamsOf<Path>,
     /** Where the page's popups are drawn. */
     overlays: page.overlays,
     isTop: () => topPage() === page,

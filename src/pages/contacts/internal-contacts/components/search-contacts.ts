@@ -7,6 +7,7 @@ export interface ContactSearchParams {
   /** The only kind of office to search. */
   type?: number
   city?: string
+  area?: string
 }
 
 /** The code of their list, beside those of the kinds of office. */

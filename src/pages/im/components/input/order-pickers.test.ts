@@ -17,7 +17,7 @@ const pickers: Record<number, Pickers> = {}
 /** A chat with the client whom its parameter names. */
 const ChatPage = defineComponent({
   setup() {
-    const client = Number(usePage<{ client: string }>().params.client)
+    const client = Number((usePage().params as { client?: string }).client)
     provide($chat, {
       conversation: shallowRef({ user_profile: { user_id: client } }),
       toast: shallowRef(null),
