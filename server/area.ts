@@ -22,15 +22,19 @@ export interface Caller extends Visitor {
   session: Session
 }
 
-export type Handler<Answer = unknown, From = Caller> = (body: Body, caller: From) => Answer
+export type Handler<Answer = unknown, From = Caller, Sent = Body> = (body: Sent, caller: From) => Answer
+
+/** The fields that a page sends, in which a client can send anything. */
+type Unchecked<Sent> = object extends Sent ? Body : { [Field in KeysOf<Sent>]?: unknown }
+type KeysOf<Sent> = Sent extends object ? keyof Sent : never
 
 type Areas = (typeof $api)[keyof typeof $api]
 type MembersOf<Api> = Api extends object ? Api[keyof Api] : never
 type Described<Member> =
-  Member extends Operation<infer Answer, infer Url>
+  Member extends Operation<infer Answer, infer Url, infer Sent>
     ? string extends Url
       ? never
-      : { url: Url; answer: Answer }
+      : { url: Url; answer: Answer; sent: Sent }
     : never
 
 /** The whole path on the host, as the app's interceptor routes it. */
@@ -44,7 +48,8 @@ type Path<Url extends string> = Url extends `${'v1' | 'api'}/${string}`
 export type Calls<From = Caller> = {
   [Each in Described<MembersOf<Areas>> as Path<Each['url']>]?: Handler<
     Each['answer'] | Answer<Each['answer']> | Promise<Each['answer']>,
-    From
+    From,
+    Unchecked<Each['sent']>
   >
 }
 

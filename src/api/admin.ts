@@ -1,5 +1,5 @@
 import { getClientId } from '@/platform/storage'
-import { BaseApi, type Operation } from './base'
+import { BaseApi, type Operation, type Id, type PageQuery } from './base'
 import { request } from './request'
 import type { FileRecord } from './upload'
 import type { UserInfo } from './user'
@@ -102,39 +102,75 @@ export class AdminApi extends BaseApi {
     super('admin')
   }
 
-  getClientDetail = this.call<DeviceRecord>()('admin/get_client_detail')
-  editDeviceName = this.call()('admin/edit_device_name')
-  submitSystemFeedback = this.call()('admin/submit_system_feedback')
-  getFeedbackList = this.call<{ rows: FeedbackRecord[] }>()('admin/feedback_list')
-  getFeedbackDetail = this.call<FeedbackRecord>()('admin/feedback_detail')
-  accountLogin = this.call<LoginResult>()('admin/account_login')
-  codeLogin = this.call<LoginResult>()('admin/code_login')
+  getClientDetail = this.call<DeviceRecord, { id: Id }>()('admin/get_client_detail')
+  editDeviceName = this.call<unknown, { id: Id; device: string }>()('admin/edit_device_name')
+  submitSystemFeedback = this.call<
+    unknown,
+    { type: number; content: string; device_model?: string; mobile?: string; ids?: number[] }
+  >()('admin/submit_system_feedback')
+  getFeedbackList = this.call<{ rows: FeedbackRecord[] }, Partial<PageQuery>>()('admin/feedback_list')
+  getFeedbackDetail = this.call<FeedbackRecord, { id?: Id }>()('admin/feedback_detail')
+  accountLogin = this.call<
+    LoginResult,
+    { clientId?: string; client_name?: string; account: string; password: string }
+  >()('admin/account_login')
+  codeLogin = this.call<
+    LoginResult,
+    { clientId?: string; client_name?: string; mobile: string; captcha: string }
+  >()('admin/code_login')
   tokenLoginApp = this.call()('admin/token_login_app')
-  getCode = this.call()('admin/get_code')
-  wxLogin = this.call<LoginResult>()('admin/wx_login')
-  logout = this.call()('admin/logout')
+  getCode = this.call<unknown, { mobile: string; event: string }>()('admin/get_code')
+  wxLogin = this.call<LoginResult, { clientId: string; client_name: string; code: string }>()(
+    'admin/wx_login',
+  )
+  logout = this.call<unknown, { clientId: string }>()('admin/logout')
   setClientId = this.call()('admin/set_clientId')
   getUserInfo: Operation<UserInfo, 'admin/mine'> = (data) =>
     request({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
-  getNewestVersion = this.call<VersionAnswer>()('admin/newest_version')
+  getNewestVersion = this.call<
+    VersionAnswer,
+    { update_type?: 1; version: string; version_code: number; system: number }
+  >()('admin/newest_version')
   isNewest = this.call()('admin/is_newest')
-  closeAccount = this.call()('admin/cancel_account')
+  closeAccount = this.call<unknown, { mobile: string }>()('admin/cancel_account')
   cancelAccount = (mobile: string) => this.closeAccount({ mobile })
-  loginFirst = this.call<LoginResult>()('admin/login_first')
-  deviceAuthCheck = this.call<LoginResult>()('admin/device_auth_check')
-  clientInfo = this.call<DeviceAuthRequest>()('admin/client_info')
-  deviceAuthConfirm = this.call<Explanation | null>()('admin/device_auth_confirm')
-  getClientList = this.call<Devices>()('admin/get_client_list')
-  delClient = this.call()('admin/del_client')
+  loginFirst = this.call<LoginResult, { access_token?: string; clientId: string; client_name: string }>()(
+    'admin/login_first',
+  )
+  deviceAuthCheck = this.call<
+    LoginResult,
+    { keeplogin?: number; device_id: Id; mobile: string; clientId: string; client_id: Id }
+  >()('admin/device_auth_check')
+  clientInfo = this.call<DeviceAuthRequest, { id: Id }>()('admin/client_info')
+  deviceAuthConfirm = this.call<Explanation | null, { id: Id; result: 2 | 1 | -1 }>()(
+    'admin/device_auth_confirm',
+  )
+  getClientList = this.call<Devices, { client_id: Id }>()('admin/get_client_list')
+  delClient = this.call<unknown, { id: Id }>()('admin/del_client')
   getTransactionPasswordInfo = this.call<{ is_set: boolean } | null>()('admin/get_transaction_password_info')
-  changePassword = this.call()('admin/change_password')
-  changeTransactionPassword = this.call()('admin/change_transaction_password')
-  findPassword = this.call()('admin/find_password')
-  changeMobile = this.call()('admin/change_mobile')
-  setNewPassword = this.call()('admin/set_new_password')
-  setTransactionPassword = this.call()('admin/set_transaction_password')
+  changePassword = this.call<unknown, { old_password: string; new_password: string }>()(
+    'admin/change_password',
+  )
+  changeTransactionPassword = this.call<
+    unknown,
+    { old_transaction_password: string; transaction_password: string }
+  >()('admin/change_transaction_password')
+  findPassword = this.call<unknown, { mobile: string; captcha: string; password: string }>()(
+    'admin/find_password',
+  )
+  changeMobile = this.call<unknown, { mobile: string; captcha: string }>()('admin/change_mobile')
+  setNewPassword = this.call<unknown, { captcha: string; password: string }>()('admin/set_new_password')
+  setTransactionPassword = this.call<unknown, { captcha: string; transaction_password: string }>()(
+    'admin/set_transaction_password',
+  )
   getLoginInfo = this.call<{ has_transaction_password: boolean }>()('admin/get_login_info')
   getUserLawfirm = this.call<Lawfirm[]>()('admin/get_user_lawfirm')
-  changeLawfirm = this.call<LoginResult>()('admin/change_lawfirm')
-  selectOri = this.call<LoginResult>()('admin/select_ori')
+  changeLawfirm = this.call<
+    LoginResult,
+    { client_id: Id; clientId: string; client_name: string; admin_id?: Id }
+  >()('admin/change_lawfirm')
+  selectOri = this.call<
+    LoginResult,
+    { admin_id?: Id; keeplogin?: number; device_id?: Id; mobile?: string; clientId?: string; client_id?: Id }
+  >()('admin/select_ori')
 }

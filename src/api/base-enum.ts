@@ -7,7 +7,7 @@ export class BaseEnumApi extends BaseApi {
   }
 
   getTags = this.call<ContentTag[]>()('creation/creation/get_tag_list')
-  createTags = this.call<{ id: number }>()('creation/creation/add_tag')
+  createTags = this.call<{ id: number }, { name: string }>()('creation/creation/add_tag')
   getColumnList = this.call<ColumnNode[]>()('creation/creation/get_column_tree')
   getEnumOption = this.call<ContentOptionLists>()('creation/creation/get_option_list')
 }

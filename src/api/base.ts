@@ -1,6 +1,15 @@
 import { on } from '@/platform/bus'
 import { request, type ApiCallResult, type ServiceRouting } from './request'
 
+/** An id, which arrives as text in a page's address. */
+export type Id = number | string
+
+/** Which page of a list is asked for. */
+export interface PageQuery {
+  page: number
+  page_size: number
+}
+
 /** One page of a list. */
 export interface Page<Row> {
   rows: Row[]
@@ -23,9 +32,12 @@ export interface TreeOption {
   children?: TreeOption[]
 }
 
-/** Remembers its address as a type, from which the local edition knows what it has to answer there. */
-export interface Operation<Answer = unknown, Url extends string = string> {
-  (data?: object): Promise<ApiCallResult<Answer>>
+/**
+ * Remembers its address as a type, from which the local edition knows what it is sent there and has to answer. Without
+ * a type for what is sent it takes any object.
+ */
+export interface Operation<Answer = unknown, Url extends string = string, Sent extends object = object> {
+  (data?: Sent): Promise<ApiCallResult<Answer>>
   url?: Url
 }
 
@@ -39,20 +51,22 @@ export class BaseApi {
     private readonly apiOptions?: ServiceRouting,
   ) {}
 
-  protected call<Answer = unknown>() {
-    return <Url extends string>(url: Url, apiOptions = this.apiOptions): Operation<Answer, Url> =>
+  protected call<Answer = unknown, Sent extends object = object>() {
+    return <Url extends string>(url: Url, apiOptions = this.apiOptions): Operation<Answer, Url, Sent> =>
       (data) =>
         request({ url, data, apiOptions })
   }
 
-  protected callByGet<Answer = unknown>() {
-    return <Url extends string>(url: Url): Operation<Answer, Url> =>
+  protected callByGet<Answer = unknown, Sent extends object = object>() {
+    return <Url extends string>(url: Url): Operation<Answer, Url, Sent> =>
       (data) =>
         request({ url, data, method: 'GET' })
   }
 
   /** For what several parts of a page ask at the same time: they share one answer, and leave it as it is. */
-  protected shared<Answer, Url extends string>(ask: Operation<Answer, Url>): Operation<Answer, Url> {
+  protected shared<Answer, Url extends string, Sent extends object>(
+    ask: Operation<Answer, Url, Sent>,
+  ): Operation<Answer, Url, Sent> {
     const open = new Map<string, ReturnType<typeof ask>>()
     on('login-ended', () => open.clear())
     return (data) => {

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id } from './base'
 import type { AllotMember, AllotShare } from './case-finance-record'
 import type { Amount } from './case-form-record'
 
@@ -73,17 +73,31 @@ export class CasesApi extends BaseApi {
     super('cases', app)
   }
 
-  getAllotDetailRequest = this.call<AllotDetailRecord>()('api/cases/project_allot/allot_detail')
-  getAllotListRequest = this.call<Page<AllotItem>>()('api/cases/project_allot/get_list')
+  getAllotDetailRequest = this.call<AllotDetailRecord, { id?: Id }>()('api/cases/project_allot/allot_detail')
+  getAllotListRequest = this.call<
+    Page<AllotItem>,
+    {
+      status?: number[]
+      category_id?: number[]
+      start_end_time?: string[]
+      page: number
+      pageSize?: number
+      page_size?: number
+      search?: string
+    }
+  >()('api/cases/project_allot/get_list')
   /** Reads by the id of a to-do; with a `status` it confirms (2) or returns (3) the record of that id, as its `todo_id` asks. */
-  getAllotDetailTodoRequest = this.call<AllotDetailRecord | null>()(
-    'api/cases/project_allot/allot_detail_todo',
-  )
+  getAllotDetailTodoRequest = this.call<
+    AllotDetailRecord | null,
+    { id?: Id; todo_id?: Id; status?: number }
+  >()('api/cases/project_allot/allot_detail_todo')
   allotOperateRequest = this.call()('api/cases/project_allot/allot_operate')
-  getAllotDataRequest = this.call<AllotData>()('api/cases/project_allot/get_allot_data')
-  getAllotDepartmentListRequest = this.call<AllotDepartment[]>()(
+  getAllotDataRequest = this.call<AllotData, { id: Id }>()('api/cases/project_allot/get_allot_data')
+  getAllotDepartmentListRequest = this.call<AllotDepartment[], { id: Id }>()(
     'api/cases/project_allot/get_allot_department_list',
   )
   allotRequest = this.call<{ wait_confirm_count?: number } | null>()('api/cases/project_allot/allot')
-  getBatchAllotDataRequest = this.call<BatchAllotData>()('api/cases/project_allot/get_batch_allot_data')
+  getBatchAllotDataRequest = this.call<BatchAllotData, { ids: number[] }>()(
+    'api/cases/project_allot/get_batch_allot_data',
+  )
 }

@@ -13,5 +13,5 @@ export class CategoryApi extends BaseApi {
     super('category', app)
   }
 
-  getAllIncident = this.call<CategoryRecord[]>()('v1/user/app/category/get_all_incident')
+  getAllIncident = this.call<CategoryRecord[], { search: string }>()('v1/user/app/category/get_all_incident')
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Option } from './base'
+import { app, BaseApi, type Option, type Id, type PageQuery } from './base'
 import type { CompanySuggestion, NewClient } from './case-parties-record'
 
 /** Somebody asks to take a client in; the answer's body holds an `ApprovalHeader` beside it. */
@@ -28,15 +28,17 @@ export class ClientApi extends BaseApi {
     app,
   )
   add = this.call<NewClient>()('v1/user/app/client/add', app)
-  returnClientSelect = this.call<Record<string, Option[]>>()('client/return_client_select')
+  returnClientSelect = this.call<Record<string, Option[]>, { keys: string[] }>()(
+    'client/return_client_select',
+  )
   addClient = this.call()('client/add_client')
   addOpposite = this.call<NewClient>()('client/add_opposite')
-  getJoinInClientInfo = this.call<ClientJoinIn>()('client/join_in_client_info')
-  joinClientOperate = this.call()('client/join_in_client_operate')
-  joinInClientDetail = this.call<ClientTransfer>()('client/join_in_client_detail')
-  getThirdSearchList = this.call<{ list: CompanySuggestion[] }>()(
+  getJoinInClientInfo = this.call<ClientJoinIn, { id: Id }>()('client/join_in_client_info')
+  joinClientOperate = this.call<unknown, { id: Id; result: string }>()('client/join_in_client_operate')
+  joinInClientDetail = this.call<ClientTransfer, { id: Id }>()('client/join_in_client_detail')
+  getThirdSearchList = this.call<{ list: CompanySuggestion[] }, Partial<PageQuery> & { name: string }>()(
     'v1/user/app/client/get_third_search_list',
     app,
   )
-  baseInfo = this.call<{ ths_info?: { orgid?: string } }>()('v1/user/app/client/base_info', app)
+  baseInfo = this.call<{ ths_info?: { orgid?: string } }, { id: Id }>()('v1/user/app/client/base_info', app)
 }

@@ -1,5 +1,5 @@
 import type { GoodsGroup, PrepaidItem, PurchasePlanItem, RelatedCaseRow } from './application-record'
-import { app, BaseApi, type Option, type Page, type TreeOption } from './base'
+import { app, BaseApi, type Option, type Page, type TreeOption, type Id, type PageQuery } from './base'
 import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties-record'
 import { uploadToServer } from './upload'
 
@@ -98,41 +98,71 @@ export class CommonApi extends BaseApi {
   }
 
   getCategoryList = this.call()('common/get_category_list')
-  getSelectConfig = this.call<Record<string, Option[]>>()('common/select_config')
+  getSelectConfig = this.call<Record<string, Option[]>, { keys: string[] }>()('common/select_config')
   /** With `return_all` the whole tree, else one level. */
-  getTeamList = this.call<TeamAnswer | OrgTreeNode[]>()('common/get_team_list_for_app')
+  getTeamList = this.call<
+    TeamAnswer | OrgTreeNode[],
+    {
+      search?: string
+      department_id?: Id
+      filter_myself?: unknown
+      filter_self?: unknown
+      zongsuo_only_zongsuo?: unknown
+      return_all?: 1
+    }
+  >()('common/get_team_list_for_app')
   getTeamListTree = this.call<OrgTreeNode[]>()('common/get_team_list')
   getMoreTeamList = this.call<OrgTreeNode[]>()('common/get_more_team_list')
   getDepartmentListTree = this.call<OrgTreeNode[]>()('common/department_tree')
   getAllMemberList = this.call()('common/get_all_member_list')
   upload = uploadToServer
-  getDocTypeOption = this.call<DocType[]>()('common/get_doc_type_option')
-  getClientOption = this.call<Page<ClientOption>>()('common/get_client_option')
+  getDocTypeOption = this.call<DocType[], { level: number }>()('common/get_doc_type_option')
+  getClientOption = this.call<
+    Page<ClientOption>,
+    Partial<PageQuery> & { search?: string; client_type?: number; type?: number }
+  >()('common/get_client_option')
   getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
-  getAdminList = this.shared(this.call<Colleague[] | null>()('common/get_admin_list'))
-  getProjectClientOption = this.call<Page<CaseClientOption & ClientOption>>()(
-    'common/get_project_client_option',
+  getAdminList = this.shared(
+    this.call<
+      Colleague[] | null,
+      {
+        department_id?: Id
+        filter_self?: boolean
+        filter_myself?: 1
+        duty_ids?: number[]
+        encrypt_mobile?: boolean
+      }
+    >()('common/get_admin_list'),
   )
+  getProjectClientOption = this.call<
+    Page<CaseClientOption & ClientOption>,
+    Partial<PageQuery> & { id: Id; search?: string; type: number; need_bill?: number }
+  >()('common/get_project_client_option')
   getConsumableList = this.call<Option[]>()('common/get_consumable_list')
-  getClientContactOption = this.call<ClientContactOption[]>()('common/get_client_contact_option')
+  getClientContactOption = this.call<ClientContactOption[], { ids: number[] }>()(
+    'common/get_client_contact_option',
+  )
   getDepartmentOrganizateList = this.call<Option[]>()('common/get_department_organizate_list')
-  getWpsReadUrl = this.call<{ readUrl: string }>()('common/get_wps_read_url')
+  getWpsReadUrl = this.call<{ readUrl: string }, { fileUrl: string }>()('common/get_wps_read_url')
   getPolicy =
     this.call<Record<'accessid' | 'host' | 'dir' | 'policy' | 'signature', string>>()(
       'commons/oss/get_policy',
     )
-  get_province_city_option = this.call<ProvinceCityOption[]>()(
+  get_province_city_option = this.call<ProvinceCityOption[], { search: string }>()(
     'v1/user/app/common/get_province_city_option',
     app,
   )
   getUserMandatorClientOption = this.call<Page<ClientOption>>()('common/get_user_mandator_client_option')
   /** Without a `code` in the answer's data, the text holds words that may not be sent. */
-  checkWord = this.call<{ code?: number } | null>()('common/check_sensitive_word')
+  checkWord = this.call<{ code?: number } | null, { content: string }>()('common/check_sensitive_word')
   validWord = (content: string) => this.checkWord({ content })
   getIdentityList = this.call<ApproveIdentity[]>()('common/get_all_depart_duty')
   getClientBillOptionRequest = this.call()('common/get_client_bill_option')
-  getProjectOptionRequest = this.call<RelatedCaseRow[]>()('common/get_project_option')
-  getPurchasePlanList = this.call<PurchasePlanItem[]>()('common/get_purchase_plan_list')
+  getProjectOptionRequest = this.call<
+    RelatedCaseRow[],
+    Partial<PageQuery> & { type: number; search: string }
+  >()('common/get_project_option')
+  getPurchasePlanList = this.call<PurchasePlanItem[], { scene: number }>()('common/get_purchase_plan_list')
   getPayoutList = this.call<PrepaidItem[]>()('common/get_payout_list')
   getConsumableAndPropertyList = this.call<GoodsGroup[]>()('common/get_consumable_and_property_list')
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type { VisitRecord } from './dialog'
 
 /** Somebody looks for a lawyer. */
@@ -53,13 +53,21 @@ export class ConsultApi extends BaseApi {
 
   tabList = this.call<{ name: string; code: string }[]>()('v1/user/app/consult/tab_list')
   waitTotal = this.call<{ wait_total: number }>()('v1/user/app/consult/wait_total')
-  list = this.call<Page<ConsultOrderRecord>>()('v1/user/app/consult/list')
+  list = this.call<Page<ConsultOrderRecord>, Partial<PageQuery> & { type?: string }>()(
+    'v1/user/app/consult/list',
+  )
   info = this.call()('v1/user/app/consult/info')
-  cancelConsultOrder = this.call()('v1/user/app/consult/cancel_consult_order')
-  getConsultOrder = this.call()('v1/user/app/consult/get_consult_order')
-  wait_index = this.call<Page<DemandRecord>>()('v1/user/app/consult/wait_index')
-  waitList = this.call<Page<VisitRecord>>()('v1/im/api/consult/wait_list')
-  change = this.call()('v1/im/api/consult/change')
-  get = this.call()('v1/im/api/consult/get')
-  userHistoryList = this.call<Page<EarlierVisit>>()('v1/im/api/consult/user_history_list')
+  cancelConsultOrder = this.call<unknown, { consult_id: Id }>()('v1/user/app/consult/cancel_consult_order')
+  getConsultOrder = this.call<unknown, { consult_id: Id; is_change_lawyer?: number }>()(
+    'v1/user/app/consult/get_consult_order',
+  )
+  wait_index = this.call<Page<DemandRecord>, { already?: number; page?: number; pageSize: number }>()(
+    'v1/user/app/consult/wait_index',
+  )
+  waitList = this.call<Page<VisitRecord>, Partial<PageQuery>>()('v1/im/api/consult/wait_list')
+  change = this.call<unknown, { id: Id; member_id: Id }>()('v1/im/api/consult/change')
+  get = this.call<unknown, { id?: Id }>()('v1/im/api/consult/get')
+  userHistoryList = this.call<Page<EarlierVisit>, Partial<PageQuery> & { user_id?: Id }>()(
+    'v1/im/api/consult/user_history_list',
+  )
 }

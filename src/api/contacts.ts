@@ -16,5 +16,5 @@ export class ContactsApi extends BaseApi {
     super('contacts')
   }
 
-  appLinkmanList = this.call<LinkmanRecord[] | null>()('contacts/app_linkman_list')
+  appLinkmanList = this.call<LinkmanRecord[] | null, { search: string }>()('contacts/app_linkman_list')
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 
 export class CustomerApi extends BaseApi {
   constructor() {
@@ -6,5 +6,5 @@ export class CustomerApi extends BaseApi {
   }
 
   /** 1: the client has proved who he is. */
-  userAuth = this.call<{ is_attestation: number }>()('v1/user/app/customer/user_auth')
+  userAuth = this.call<{ is_attestation: number }, { user_id: Id }>()('v1/user/app/customer/user_auth')
 }

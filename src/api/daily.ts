@@ -1,4 +1,4 @@
-import { BaseApi, type Page } from './base'
+import { BaseApi, type Page, type Id, type PageQuery } from './base'
 import type {
   DailyCalendar,
   DailyColleagueDayRecord,
@@ -13,19 +13,41 @@ export class DailyApi extends BaseApi {
     super('daily')
   }
 
-  getMyList = this.call<Page<DailyDayRecord>>()('daily/get_my_list_for_app')
-  getDetail = this.call<DailyDayDetail>()('daily/detail_app')
-  getEventDetail = this.call<DailyEntryRecord>()('daily/event_detail_app')
-  editDaily = this.call<DailySaved>()('daily/edit')
-  addDaily = this.call<DailySaved>()('daily/add')
-  delDaily = this.call()('daily/del')
+  getMyList = this.call<Page<DailyDayRecord>, Partial<PageQuery> & { type: number[]; month: string }>()(
+    'daily/get_my_list_for_app',
+  )
+  getDetail = this.call<DailyDayDetail, { id?: Id }>()('daily/detail_app')
+  getEventDetail = this.call<DailyEntryRecord, { id?: Id }>()('daily/event_detail_app')
+  editDaily = this.call<
+    DailySaved,
+    {
+      desc: string
+      type?: number | ''
+      relate_id?: Id
+      start_end_time: string[]
+      attr_ids?: unknown[]
+      id?: Id
+    }
+  >()('daily/edit')
+  addDaily = this.call<
+    DailySaved,
+    {
+      desc: string
+      type: number | ''
+      relate_id?: Id
+      start_end_time: string[]
+      attr_ids?: unknown[]
+      id?: Id
+    }
+  >()('daily/add')
+  delDaily = this.call<unknown, { ids: number[] | (number | undefined)[] }>()('daily/del')
   getTeamDailyListApp = this.call<Page<DailyColleagueDayRecord>>()('daily/get_team_daily_list_app')
   getAtDailyListApp = this.call<Page<DailyColleagueDayRecord>>()('daily/get_at_daily_list_app')
-  addDynamicApp = this.call()('daily/add_dynamic_app')
-  delDynamic = this.call()('daily/del_dynamic')
-  addAtDaily = this.call()('daily/add_at_daily')
+  addDynamicApp = this.call<unknown, { id: Id; pid?: number; content: string }>()('daily/add_dynamic_app')
+  delDynamic = this.call<unknown, { id: Id }>()('daily/del_dynamic')
+  addAtDaily = this.call<unknown, { ids: number[]; admin_ids: number[] }>()('daily/add_at_daily')
   latelyEventDaily = this.call<{ type: number | '' }>()('daily/lately_event_daily')
   checkDetailEvent = this.call<{ view: boolean; msg?: string }>()('daily/check_detail_event')
-  getDetailAtApp = this.call<DailyDayDetail>()('daily/detail_at_app')
-  getDailyCalendar = this.call<DailyCalendar>()('daily/get_status_info')
+  getDetailAtApp = this.call<DailyDayDetail, { id: Id }>()('daily/detail_at_app')
+  getDailyCalendar = this.call<DailyCalendar, { month: string }>()('daily/get_status_info')
 }

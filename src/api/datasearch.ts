@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 import type {
   CaseSearchConditions,
   FilterNode,
@@ -24,10 +24,12 @@ export class DatasearchApi extends BaseApi {
   searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/app/data_search/search_history')
   clearSearchHistory = this.call()('v1/user/app/data_search/clear_search_history')
   deleteSearchRecord = this.call()('v1/user/app/data_search/delete_search_record')
-  casesRecommend = this.call<RelatedCase[]>()('v1/user/api/data_search/cases_recommend')
+  casesRecommend = this.call<RelatedCase[], { case_id: Id }>()('v1/user/api/data_search/cases_recommend')
   lawsConditions = this.call()('v1/user/app/data_search/laws_conditions')
   lawsTimeYears = this.call<LawTimes>()('v1/user/api/data_search/laws_time_years')
-  lawsIssueDeptList = this.call<FilterNode[]>()('v1/user/api/data_search/laws_issue_dept_list')
+  lawsIssueDeptList = this.call<FilterNode[], { type: string; pid: unknown }>()(
+    'v1/user/api/data_search/laws_issue_dept_list',
+  )
   lawsEffectivenessList = this.call<FilterNode[]>()('v1/user/api/data_search/laws_effectiveness_list')
   lawsType = this.call<FilterNode[]>()('v1/user/api/data_search/laws_type')
 }

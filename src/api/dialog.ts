@@ -1,4 +1,4 @@
-import { BaseApi, im, type Page } from './base'
+import { BaseApi, im, type Page, type Id, type PageQuery } from './base'
 import type { ConversationRecord, PeerProfile } from './chat-record'
 
 /** One row of the messages tab that stands for all conversations of a kind. */
@@ -97,28 +97,48 @@ export class DialogApi extends BaseApi {
     super('dialog', im)
   }
 
-  getConversationList = this.call()('dialog/list')
-  topping = this.call()('dialog/top')
-  del = this.call()('dialog/del')
-  hidden = this.call()('dialog/hidden')
+  getConversationList = this.call<
+    unknown,
+    Partial<PageQuery> & { filter_customer?: string; service_status?: 0 | 1; user_type?: 0 | 1 | 2 }
+  >()('dialog/list')
+  topping = this.call<unknown, { conversation_id: Id; is_pinned: number | 0 | 1 }>()('dialog/top')
+  del = this.call<unknown, { id: Id; conversation_id: Id }>()('dialog/del')
+  hidden = this.call<unknown, { conversation_id: Id }>()('dialog/hidden')
   getInfo = this.call<ConversationRecord>()('dialog/info')
-  initUnreadNum = this.call()('dialog/init_unread_num')
-  searchConversationList = this.call<Page<ConversationSearchRow>>()('dialog/search')
-  endService = this.call()('dialog/end_service')
+  initUnreadNum = this.call<unknown, { id: Id; force?: 1 }>()('dialog/init_unread_num')
+  searchConversationList = this.call<
+    Page<ConversationSearchRow>,
+    Partial<PageQuery> & { type: string; keyword: string }
+  >()('dialog/search')
+  endService = this.call<unknown, { id: Id; type?: number | string }>()('dialog/end_service')
   shareList = this.call<ShareTarget[]>()('dialog/share_list')
   getServiceInfo = this.call()('dialog/service_info')
-  serviceDialogList = this.call<Page<MyConsultRow>>()('dialog/service_dialog_list')
-  getConsultConversationList = this.call<Page<ConversationRecord>>()('dialog/dialog_list')
+  serviceDialogList = this.call<Page<MyConsultRow>, Partial<PageQuery> & { type: string }>()(
+    'dialog/service_dialog_list',
+  )
+  getConsultConversationList = this.call<Page<ConversationRecord>, Partial<PageQuery> & { type: string[] }>()(
+    'dialog/dialog_list',
+  )
   getServiceInfoForReceive = this.call()('dialog/service_info_for_receive')
-  serviceDetail = this.call<ConsultMatchInfo>()('dialog/service_detail')
-  customerServiceListTotal = this.call<Record<string, number>>()('dialog/customer_service_list_total')
-  customerServiceList = this.call<Page<CustomerConsultRow>>()('dialog/customer_service_list')
+  serviceDetail = this.call<ConsultMatchInfo, { id: Id }>()('dialog/service_detail')
+  customerServiceListTotal = this.call<Record<string, number>, { source: string }>()(
+    'dialog/customer_service_list_total',
+  )
+  customerServiceList = this.call<
+    Page<CustomerConsultRow>,
+    Partial<PageQuery> & { state: string; source?: string }
+  >()('dialog/customer_service_list')
   serviceDialogListTotal = this.call<Record<string, number>>()('dialog/service_dialog_list_total')
   customer_list = this.call<CustomerGroups>()('dialog/customer_list')
   dialog_user = this.call()('dialog/user')
-  get_dialog_list = this.call<Page<ConversationRecord>>()('dialog/list')
-  caseGetDialog = this.call<{ dialog_id: number }>()('dialog/case_get_dialog')
-  serviceConsultList = this.call<Page<VisitRecord>>()('dialog/service_consult_list')
+  get_dialog_list = this.call<
+    Page<ConversationRecord>,
+    Partial<PageQuery> & { filter_customer?: string; service_status?: 0 | 1; user_type?: 0 | 1 | 2 }
+  >()('dialog/list')
+  caseGetDialog = this.call<{ dialog_id: number }, { project_id: Id }>()('dialog/case_get_dialog')
+  serviceConsultList = this.call<Page<VisitRecord>, Partial<PageQuery> & { status: number }>()(
+    'dialog/service_consult_list',
+  )
   serviceConsultTotal = this.call<{ ing: number; finish: number; wait: number }>()(
     'dialog/service_consult_total',
   )

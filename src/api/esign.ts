@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 
 /** Who signs a file beside the law firm. */
 export interface Signatory {
@@ -42,12 +42,45 @@ export class EsignApi extends BaseApi {
 
   getOrgSealsManageUrl = this.call()('v1/user/api/esign/get_org_seals_manage_url', app)
   getOrgAuthUrl = this.call()('v1/user/api/esign/get_org_auth_url', app)
-  electronicSeal = this.call<SigningStart>()('esign/electronic_seal')
-  electronicDetail = this.call<{ url: string }>()('esign/electronic_detail')
-  continueElectronic = this.call<SigningStart>()('esign/continue_electronic')
-  cancelElectronicThird = this.call()('esign/cancel_electronic_third')
-  urgeElectronic = this.call()('esign/urge_electronic')
-  esginUploadFile = this.call<{ file_id: string }>()('v1/user/api/esign/esgin_upload_file', app)
+  electronicSeal = this.call<
+    SigningStart,
+    {
+      branch_id?: Id
+      att_id: Id
+      file_id?: Id
+      list: {
+        id: number | ''
+        type: number
+        name: string
+        mobile: string
+        id_number: string
+        contact_name: string
+      }[]
+    }
+  >()('esign/electronic_seal')
+  electronicDetail = this.call<{ url: string }, { att_id?: Id; id?: Id }>()('esign/electronic_detail')
+  continueElectronic = this.call<
+    SigningStart,
+    {
+      branch_id?: Id
+      att_id: Id
+      file_id?: Id
+      list: {
+        id: number | ''
+        type: number
+        name: string
+        mobile: string
+        id_number: string
+        contact_name: string
+      }[]
+    }
+  >()('esign/continue_electronic')
+  cancelElectronicThird = this.call<unknown, { att_id: Id }>()('esign/cancel_electronic_third')
+  urgeElectronic = this.call<unknown, { att_id: Id }>()('esign/urge_electronic')
+  esginUploadFile = this.call<{ file_id: string }, { att_id: Id }>()(
+    'v1/user/api/esign/esgin_upload_file',
+    app,
+  )
   getPersonIdentityInfo = this.call<{ realnameStatus: number }>()('esign/get_person_identity_info')
   getPsnAuthUrl = this.call<{ authUrl: string }>()('esign/get_psn_auth_url')
 }

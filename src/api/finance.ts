@@ -1,5 +1,5 @@
 import type { ReceivableCaseRow } from './application-record'
-import { BaseApi, type Option, type Page } from './base'
+import { BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
 import type { PayoutBorrowRecord } from './wallet-record'
 
 export class FinanceApi extends BaseApi {
@@ -7,9 +7,20 @@ export class FinanceApi extends BaseApi {
     super('finance')
   }
 
-  getReceiveListForProject = this.call<Page<ReceivableCaseRow>>()('finance/get_receive_list_for_project')
+  getReceiveListForProject = this.call<
+    Page<ReceivableCaseRow>,
+    Partial<PageQuery> & { order_id?: Id; branch_id?: Id; search?: string }
+  >()('finance/get_receive_list_for_project')
   getOptionList = this.call<{ payout_pay_status_list: Option[] }>()('finance/get_option_list')
-  getMyPayoutBorrowList = this.call<Page<PayoutBorrowRecord>>()('finance/get_my_payout_borrow_list')
+  getMyPayoutBorrowList = this.call<
+    Page<PayoutBorrowRecord>,
+    Partial<PageQuery> & {
+      date_type: number
+      start_time: string
+      end_time: string
+      pay_status: number | '' | null
+    }
+  >()('finance/get_my_payout_borrow_list')
   getMyPayoutBorrowUnReimburseCount = this.call<{ total: number }>()(
     'finance/get_my_payout_borrow_unreimburse_count',
   )

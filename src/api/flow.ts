@@ -1,5 +1,5 @@
 import type { CopiedPerson } from './approval-record'
-import { BaseApi } from './base'
+import { BaseApi, type Id } from './base'
 import type { FileRecord } from './upload'
 
 /** What one person decided in a step of an approval. */
@@ -52,19 +52,38 @@ export interface FlowStep {
   admin_info: FlowEntry[]
 }
 
+/** What somebody says to his decision. */
+export interface Opinion {
+  /** Rich text. */
+  comment?: string
+  doc_ids?: (number | undefined)[]
+  at_admin_ids?: Id[]
+}
+
+type Decision = Opinion & { id: Id; approve_type?: string }
+
 export class FlowApi extends BaseApi {
   constructor() {
     super('flow')
   }
 
-  pass = this.call()('flow/pass')
-  refuse = this.call()('flow/refuse')
-  waiver = this.call()('flow/waiver')
-  cancel = this.call()('flow/cancel')
-  getAtAdminList = this.call<CopiedPerson[]>()('flow/get_at_admin_list')
-  getFlowContent = this.call<FlowStep[]>()('flow/get_flow_content')
+  pass = this.call<unknown, Decision>()('flow/pass')
+  refuse = this.call<unknown, Decision>()('flow/refuse')
+  waiver = this.call<unknown, Decision>()('flow/waiver')
+  cancel = this.call<unknown, { id?: Id; approve_type?: string }>()('flow/cancel')
+  getAtAdminList = this.call<CopiedPerson[], { id: Id; approve_type: string }>()('flow/get_at_admin_list')
+  getFlowContent = this.call<FlowStep[], { id?: Id; approve_type?: string }>()('flow/get_flow_content')
   getCommentList = this.call()('flow/get_comment_list')
-  getReplyList = this.call<ApprovalComment[]>()('flow/get_reply_list')
-  delComment = this.call()('flow/del_comment')
-  addComment = this.call()('flow/add_comment')
+  getReplyList = this.call<ApprovalComment[], { id: Id }>()('flow/get_reply_list')
+  delComment = this.call<unknown, { id: Id }>()('flow/del_comment')
+  addComment = this.call<
+    unknown,
+    {
+      at_admin_ids: string[]
+      doc_ids: (number | undefined)[]
+      instanceid: string
+      content: string
+      pid: string | number
+    }
+  >()('flow/add_comment')
 }

@@ -1,4 +1,4 @@
-import { BaseApi, im, type Page } from './base'
+import { BaseApi, im, type Page, type Id } from './base'
 import type { GroupInfoRecord, GroupMemberRecord } from './chat-record'
 
 /** What somebody sees of a group before he joins it. */
@@ -28,20 +28,32 @@ export class GroupApi extends BaseApi {
     super('group', im)
   }
 
-  groupInfo = this.call<GroupInfoRecord>()('group/info')
-  groupMember = this.call<Page<GroupMemberRecord>>()('group/member')
+  groupInfo = this.call<GroupInfoRecord, { group_id: Id }>()('group/info')
+  groupMember = this.call<Page<GroupMemberRecord>, { group_id: Id; page_size?: number; search?: string }>()(
+    'group/member',
+  )
   getUserMember = this.call()('group/user_member')
-  kickOutMember = this.call()('group/kick_out')
-  getFileList = this.call<SentFiles[]>()('group/file_list')
-  saveGroupInfo = this.call()('group/save')
-  updateGroupInfo = this.call()('group/update')
-  transfer = this.call()('group/transfer')
-  transferManage = this.call()('group/transfer_manage')
+  kickOutMember = this.call<unknown, { group_id: Id; im_user_ids: (string | undefined)[] }>()(
+    'group/kick_out',
+  )
+  getFileList = this.call<
+    SentFiles[],
+    { conversation_id: Id; include_image_type: string[]; exclude_image_type: string[] }
+  >()('group/file_list')
+  saveGroupInfo = this.call<
+    unknown,
+    { group_id: Id; name?: string; g_remark?: string; nick_in_group?: string }
+  >()('group/save')
+  updateGroupInfo = this.call<unknown, { group_id: Id; name: string; avatar?: string }>()('group/update')
+  transfer = this.call<unknown, { group_id: Id; new_owner_account: string }>()('group/transfer')
+  transferManage = this.call<unknown, { group_id: Id; new_manage_account: string }>()('group/transfer_manage')
   destroy = this.call()('group/destroy')
   quit = this.call()('group/quit')
-  inviteInside = this.call()('group/invite_inside')
+  inviteInside = this.call<unknown, { group_id: Id; user_ids: number[] }>()('group/invite_inside')
   /** Nothing for a group that has gone. */
-  getShareInfo = this.call<GroupInvitation | null>()('group/share_info')
-  inviteShare = this.call<{ conversation_id: string }>()('group/invite_share')
-  insideCreateGroup = this.call<{ conversation_id: string }>()('group/inside_create_group')
+  getShareInfo = this.call<GroupInvitation | null, { group_id?: Id }>()('group/share_info')
+  inviteShare = this.call<{ conversation_id: string }, { group_id?: Id }>()('group/invite_share')
+  insideCreateGroup = this.call<{ conversation_id: string }, { name: string; user_ids: number[] }>()(
+    'group/inside_create_group',
+  )
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type {
   GroupMemberNode,
   LawyerOption,
@@ -24,16 +24,33 @@ export class KfWorkOrderApi extends BaseApi {
 
   getToMeCount = this.call<WorkOrderSummary>()('v1/user/api/kf_work_order/get_to_me_count')
   getOptionList = this.call<WorkOrderOptions>()('v1/user/api/kf_work_order/get_option_list')
-  getGroupMemberTree = this.call<GroupMemberNode[]>()('v1/user/api/kf_work_order/get_group_member_tree')
-  getOrderOption = this.call<Page<OrderOption>>()('v1/user/api/kf_work_order/get_order_option')
-  getLawyerOption = this.call<LawyerOption[]>()('v1/user/api/kf_work_order/get_lawyer_option')
-  getMyList = this.call<Page<WorkOrderRecord>>()('v1/user/api/kf_work_order/get_my_list')
-  detail = this.call<WorkOrderDetail>()('v1/user/api/kf_work_order/detail')
+  getGroupMemberTree = this.call<GroupMemberNode[], { lawfirm_id: Id }>()(
+    'v1/user/api/kf_work_order/get_group_member_tree',
+  )
+  getOrderOption = this.call<Page<OrderOption>, Partial<PageQuery> & { search: string }>()(
+    'v1/user/api/kf_work_order/get_order_option',
+  )
+  getLawyerOption = this.call<LawyerOption[], { lawfirm_id?: Id; search: string }>()(
+    'v1/user/api/kf_work_order/get_lawyer_option',
+  )
+  getMyList = this.call<
+    Page<WorkOrderRecord>,
+    Partial<PageQuery> & {
+      start_end_time?: string[]
+      status?: number | ''
+      type?: number | ''
+      priority?: number | ''
+      lawfirm_id?: Id
+      tab?: string
+      id?: Id
+    }
+  >()('v1/user/api/kf_work_order/get_my_list')
+  detail = this.call<WorkOrderDetail, { id?: Id }>()('v1/user/api/kf_work_order/detail')
   add = this.call()('v1/user/api/kf_work_order/add')
   record = this.call()('v1/user/api/kf_work_order/record')
-  accept = this.call()('v1/user/api/kf_work_order/accept')
-  change = this.call()('v1/user/api/kf_work_order/change')
+  accept = this.call<unknown, { id: Id }>()('v1/user/api/kf_work_order/accept')
+  change = this.call<unknown, { id: Id; member_id: Id }>()('v1/user/api/kf_work_order/change')
   follow = this.call()('v1/user/api/kf_work_order/follow')
-  restart = this.call()('v1/user/api/kf_work_order/restart')
-  close = this.call()('v1/user/api/kf_work_order/close')
+  restart = this.call<unknown, { id?: Id; content: string }>()('v1/user/api/kf_work_order/restart')
+  close = this.call<unknown, { id: Id }>()('v1/user/api/kf_work_order/close')
 }

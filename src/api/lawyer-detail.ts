@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type { EvaluationRecord, EvaluationTag } from './evaluation-record'
 import type { LawyerDetailRecord } from './profile-record'
 
@@ -24,15 +24,39 @@ export class LawyerDetailApi extends BaseApi {
     super('lawyer', app)
   }
 
-  getLawyerDetailInfo = this.call<LawyerDetailRecord>()('v1/user/app/lawyer/detail')
-  getLawyerAlEvaluate = this.call<Page<EvaluationRecord>>()('v1/user/app/lawyer/get_evaluate_list')
-  getLawyerAlTags = this.call<EvaluationTag[]>()('v1/user/app/lawyer/get_evaluate_tag_count')
-  getLawyerCode = this.call<string>()('v1/user/mini/user/get_wx_mini_code')
-  getContentCode = this.call<string>()('v1/user/mini/user/get_wx_mini_code')
+  getLawyerDetailInfo = this.call<LawyerDetailRecord, { id?: Id }>()('v1/user/app/lawyer/detail')
+  getLawyerAlEvaluate = this.call<Page<EvaluationRecord>, Partial<PageQuery> & { id: Id; tag_id?: Id }>()(
+    'v1/user/app/lawyer/get_evaluate_list',
+  )
+  getLawyerAlTags = this.call<EvaluationTag[], { id: Id }>()('v1/user/app/lawyer/get_evaluate_tag_count')
+  getLawyerCode = this.call<
+    string,
+    {
+      from_type: number
+      from_id: Id
+      from_content_type?: number
+      from_method?: number
+      type?: string | number
+      id: Id
+    }
+  >()('v1/user/mini/user/get_wx_mini_code')
+  getContentCode = this.call<
+    string,
+    {
+      from_type: number
+      from_id: Id
+      from_content_type?: number
+      from_method?: number
+      type?: string | number
+      id: Id
+    }
+  >()('v1/user/mini/user/get_wx_mini_code')
   get_area_set_list = this.call<ServiceDistrictRecord[]>()('v1/user/app/lawyer/get_area_set_list')
-  del_area_set = this.call()('v1/user/app/lawyer/del_area_set')
-  set_area_default = this.call()('v1/user/app/lawyer/set_area_default')
-  add_area_set = this.call()('v1/user/app/lawyer/add_area_set')
+  del_area_set = this.call<unknown, { id: Id }>()('v1/user/app/lawyer/del_area_set')
+  set_area_default = this.call<unknown, { id?: Id }>()('v1/user/app/lawyer/set_area_default')
+  add_area_set = this.call<unknown, { city_ids: number[] }>()('v1/user/app/lawyer/add_area_set')
   get_show_set_list = this.call<HomeDisplaySwitch[] | null>()('v1/user/app/lawyer/get_show_set_list')
-  set_show_set_status = this.call()('v1/user/app/lawyer/set_show_set_status')
+  set_show_set_status = this.call<unknown, { type: string; status: number }>()(
+    'v1/user/app/lawyer/set_show_set_status',
+  )
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Option, type Page } from './base'
+import { app, BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
 import type { CardDay, CardOptions, CardTotals, LawyerCardEditForm, LawyerCardRecord } from './card-record'
 
 export interface ExpertiseTag {
@@ -26,14 +26,24 @@ export class LawyerApi extends BaseApi {
   }
 
   cardExpertiseList = this.call<ExpertiseTag[]>()('v1/user/api/lawyer/card_expertise_list')
-  cardStatList = this.call<CardDay[]>()('v1/user/api/lawyer/card_stat_list')
+  cardStatList = this.call<CardDay[], { type: number; start_end_time?: string[]; source?: number }>()(
+    'v1/user/api/lawyer/card_stat_list',
+  )
   cardStatTotal = this.call<CardTotals>()('v1/user/api/lawyer/card_stat_total')
-  cardHidden = this.call()('v1/user/api/lawyer/card_hidden')
+  cardHidden = this.call<unknown, { list: number[] }>()('v1/user/api/lawyer/card_hidden')
   cardOption = this.call<CardOptions>()('v1/user/api/lawyer/card_option')
   cardEdit = this.call()('v1/user/api/lawyer/card_edit')
-  cardMiniCode = this.call<{ url: string }>()('v1/user/api/lawyer/card_mini_code')
+  cardMiniCode = this.call<{ url: string }, { source: number; id: Id }>()('v1/user/api/lawyer/card_mini_code')
   cardEditPost = this.call<LawyerCardEditForm>()('v1/user/api/lawyer/card_edit_post')
   duty = this.call<Option[]>()('v1/user/api/lawyer/duty')
-  card = this.call<LawyerCardRecord>()('v1/user/api/lawyer/card')
-  getLawyerList = this.call<Page<LawyerListRecord>>()('v1/user/app/lawyer/all_lawyer')
+  card = this.call<LawyerCardRecord, { id?: Id }>()('v1/user/api/lawyer/card')
+  getLawyerList = this.call<
+    Page<LawyerListRecord>,
+    Partial<PageQuery> & {
+      is_for_user_vip_task: Id
+      search?: string
+      current_lawfirm?: number
+      id?: Id
+    }
+  >()('v1/user/app/lawyer/all_lawyer')
 }

@@ -1,5 +1,5 @@
 import type { NoticeApproval } from './approval-affairs-record'
-import { BaseApi } from './base'
+import { BaseApi, type Id } from './base'
 import type { IncomingNotice, NoticeRestart } from './notice-record'
 
 export class NoticeApi extends BaseApi {
@@ -7,15 +7,58 @@ export class NoticeApi extends BaseApi {
     super('notice')
   }
 
-  detailComeForApp = this.call<IncomingNotice>()('notice/detail_come_for_app')
-  approveCome = this.call()('notice/approve_come')
+  detailComeForApp = this.call<IncomingNotice, { id: Id }>()('notice/detail_come_for_app')
+  approveCome = this.call<unknown, { id: Id; approve_comment: string }>()('notice/approve_come')
   /** What the law firm publishes to its members, or wants to. */
-  detailForApp = this.call<NoticeApproval>()('notice/detail_for_app')
+  detailForApp = this.call<NoticeApproval, { id: Id }>()('notice/detail_for_app')
   getCategoryList = this.call<{ list: { id: number; name: string }[] }>()('notice/get_category_list')
-  detail = this.call<NoticeRestart>()('notice/detail')
-  add = this.call()('notice/add')
-  edit = this.call()('notice/edit')
+  detail = this.call<NoticeRestart, { id: Id }>()('notice/detail')
+  add = this.call<
+    unknown,
+    {
+      id?: Id
+      doc_ids: (number | undefined)[]
+      scope: number[]
+      commit?: string
+      notice_category_id: number | null
+      title: string
+      content: string
+    }
+  >()('notice/add')
+  edit = this.call<
+    unknown,
+    {
+      id?: Id
+      doc_ids: (number | undefined)[]
+      scope: number[]
+      commit: string
+      notice_category_id: number | null
+      title: string
+      content: string
+    }
+  >()('notice/edit')
   detailCome = this.call()('notice/detail_come')
-  addCome = this.call()('notice/add_come')
-  transactCome = this.call()('notice/transact_come')
+  addCome = this.call<
+    unknown,
+    {
+      id?: Id
+      approver: number
+      scope?: number[]
+      doc_ids?: (number | undefined)[]
+      doc_list?: unknown
+      receive_time?: string
+      plan_operate_time: string
+      commit?: string
+      notice_category_id: number | null
+      from_site: string
+      from_number: string
+      title: string
+      remark?: string
+      remind_nodes?: number
+    }
+  >()('notice/add_come')
+  transactCome = this.call<
+    unknown,
+    { id: Id; undertake_department_id: Id; transact_result: (number | undefined)[] }
+  >()('notice/transact_come')
 }

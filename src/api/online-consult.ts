@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 import type { WorkOrderRecord } from './work-order-record'
 
 export interface OnlineAgentStatus {
@@ -44,10 +44,20 @@ export class OnlineConsultApi extends BaseApi {
     super('online_consult', app)
   }
 
-  serviceUserInfo = this.call<ServedClient | null>()('v1/user/api/online_consult/service_user_info')
-  serviceVipUserInfo = this.call<ServedClient | null>()('v1/user/api/online_consult/get_user_info')
-  getOnlineListForOption = this.call<WorkOrderRecord[]>()('v1/user/api/online_consult/get_user_work')
-  updateResult = this.call()('v1/user/api/online_consult/update_result')
-  setOnlineStatus = this.call()('v1/user/api/online_consult/set_online_status')
+  serviceUserInfo = this.call<ServedClient | null, { user_id?: Id; id?: Id }>()(
+    'v1/user/api/online_consult/service_user_info',
+  )
+  serviceVipUserInfo = this.call<ServedClient | null, { user_id?: Id }>()(
+    'v1/user/api/online_consult/get_user_info',
+  )
+  getOnlineListForOption = this.call<WorkOrderRecord[], { user_id?: Id }>()(
+    'v1/user/api/online_consult/get_user_work',
+  )
+  updateResult = this.call<unknown, { id?: Id; type: string | null; solve_status: number; remark: string }>()(
+    'v1/user/api/online_consult/update_result',
+  )
+  setOnlineStatus = this.call<unknown, { online_status?: number; call_status?: number; user_id?: Id }>()(
+    'v1/user/api/online_consult/set_online_status',
+  )
   getInfo = this.call<OnlineAgentStatus>()('v1/user/api/online_consult/get_info')
 }

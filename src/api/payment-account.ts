@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 import type { CollectionCodeRecord } from './payment-record'
 
 export class PaymentAccountApi extends BaseApi {
@@ -6,9 +6,14 @@ export class PaymentAccountApi extends BaseApi {
     super('payment_account', app)
   }
 
-  lawyerPaymentAccount = this.call<CollectionCodeRecord>()('v1/user/api/payment_account/lawyer_view_account')
-  setGeneratePaymentCode = this.call<Pick<CollectionCodeRecord, 'qr_url' | 'h5_url'>>()(
-    'v1/user/api/payment_account/generate_payment_code',
+  lawyerPaymentAccount = this.call<CollectionCodeRecord, { lawyer_id?: Id; branch_id?: Id }>()(
+    'v1/user/api/payment_account/lawyer_view_account',
   )
-  caseViewAccount = this.call<CollectionCodeRecord>()('v1/user/api/payment_account/project_view_account')
+  setGeneratePaymentCode = this.call<
+    Pick<CollectionCodeRecord, 'qr_url' | 'h5_url'>,
+    { branch_id?: Id; price: string; project_type: number | string; lawyer_id?: Id; project_id: Id }
+  >()('v1/user/api/payment_account/generate_payment_code')
+  caseViewAccount = this.call<CollectionCodeRecord, { project_id: Id }>()(
+    'v1/user/api/payment_account/project_view_account',
+  )
 }

@@ -1,5 +1,5 @@
 import type { PlanApproval } from './approval-affairs-record'
-import { BaseApi } from './base'
+import { BaseApi, type Id } from './base'
 import type { BudgetSubject, PlanOptions, PlanRestart } from './plan-record'
 
 export class PlanApi extends BaseApi {
@@ -7,12 +7,13 @@ export class PlanApi extends BaseApi {
     super('plan')
   }
 
-  detailDepartmentPlanForApp = this.call<PlanApproval>()('plan/detail_department_plan_for_app')
+  detailDepartmentPlanForApp = this.call<PlanApproval, { id: Id }>()('plan/detail_department_plan_for_app')
   getOptionList = this.call<PlanOptions>()('plan/get_option_list')
-  detailDepartmentPlan = this.call<PlanRestart>()('plan/detail_department_plan')
+  detailDepartmentPlan = this.call<PlanRestart, { id: Id }>()('plan/detail_department_plan')
   getBudgetCategorySubjectList = this.call<BudgetSubject[]>()('plan/get_budget_category_subject_list')
-  getOrganizationAndWorkerNum = this.call<Record<'organization_num' | 'worker_num', number>>()(
-    'plan/get_organization_and_worker_num',
-  )
+  getOrganizationAndWorkerNum = this.call<
+    Record<'organization_num' | 'worker_num', number>,
+    { organizate_id?: Id }
+  >()('plan/get_organization_and_worker_num')
   editDepartmentPlan = this.call()('plan/edit_department_plan')
 }

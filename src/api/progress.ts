@@ -1,4 +1,4 @@
-import { BaseApi } from './base'
+import { BaseApi, type Id } from './base'
 import type {
   CaseProgram,
   NodeTaskDetail,
@@ -13,17 +13,36 @@ export class ProgressApi extends BaseApi {
   }
 
   taskOption = this.call<NodeTaskOptions>()('progress/task_option')
-  uploadToTask = this.call()('progress/upload_to_task')
-  taskSwitch = this.call()('progress/task_switch')
-  nodeTaskSwitch = this.call()('progress/node_task_switch')
-  taskInfoForApp = this.call<NodeTaskDetail>()('progress/task_info_for_app')
+  uploadToTask = this.call<unknown, { task_id: Id; file_list: { id: number; category_id: number }[] }>()(
+    'progress/upload_to_task',
+  )
+  taskSwitch = this.call<
+    unknown,
+    { result_status?: number; result_time?: string; id: Id; status: number | 2 }
+  >()('progress/task_switch')
+  nodeTaskSwitch = this.call<unknown, { id: Id; status: number; type: number }>()('progress/node_task_switch')
+  taskInfoForApp = this.call<NodeTaskDetail, { id: Id }>()('progress/task_info_for_app')
   editTask = this.call()('progress/edit_task')
-  delTask = this.call()('progress/del_task')
+  delTask = this.call<unknown, { id: Id }>()('progress/del_task')
   caseMember = this.call()('progress/case_member')
-  getProjectNodeList = this.call<CaseProgram>()('progress/get_project_node_list')
-  getProjectTaskList = this.call<ProgramNodeTask[]>()('progress/get_project_task_list')
-  syncToProject = this.call()('progress/sync_to_project')
-  getSendUserTaskInfoForApp = this.call<SentTaskInfo>()('progress/get_send_user_task_info_for_app')
-  editTaskSendForApp = this.call()('progress/edit_task_send_for_app')
-  sendUserTaskApp = this.call()('progress/send_user_task_app')
+  getProjectNodeList = this.call<CaseProgram, { id: Id; step_id: Id }>()('progress/get_project_node_list')
+  getProjectTaskList = this.call<ProgramNodeTask[], { id: Id }>()('progress/get_project_task_list')
+  syncToProject = this.call<unknown, { task_id: Id; file_id: Id }>()('progress/sync_to_project')
+  getSendUserTaskInfoForApp = this.call<SentTaskInfo, { id: Id }>()(
+    'progress/get_send_user_task_info_for_app',
+  )
+  editTaskSendForApp = this.call<unknown, { id: Id; is_send: number }>()('progress/edit_task_send_for_app')
+  sendUserTaskApp = this.call<
+    unknown,
+    {
+      doc_ids?: number[]
+      operate: string
+      node_external_name: string
+      external_name: string
+      external_desc?: string
+      result_status?: number
+      result_time?: string
+      id: Id
+    }
+  >()('progress/send_user_task_app')
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Option, type Page } from './base'
+import { app, BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
 import type { CaseContact, ClientContactModule } from './case-parties-record'
 import type {
   ContractTemplateDetail,
@@ -12,24 +12,77 @@ export class ProjectContactApi extends BaseApi {
     super('project_contact', app)
   }
 
-  getClientContactsByIds = this.call<ClientContactModule[]>()(
+  getClientContactsByIds = this.call<ClientContactModule[], { client_ids: number[] }>()(
     'v1/user/app/project_contact/get_client_contact_list_by_client_ids',
   )
-  getClientContactsByProjectId = this.call<ClientContactModule[]>()(
+  getClientContactsByProjectId = this.call<ClientContactModule[], { project_id?: Id }>()(
     'v1/user/app/project_contact/get_client_contact_list',
   )
-  updateContact = this.call()('v1/user/app/project_contact/edit')
-  deleteContact = this.call()('v1/user/app/project_contact/del')
-  addContact = this.call()('v1/user/app/project_contact/add')
-  getContactsByProject = this.call()('v1/user/app/project_contact/get_client_contact_list')
-  getContactListByProject = this.call<Page<CaseContact>>()('v1/user/app/project_contact/get_list')
-  getContactDetail = this.call<CaseContact>()('v1/user/app/project_contact/detail')
-  editContact = this.call()('v1/user/app/project_contact/edit')
+  updateContact = this.call<
+    unknown,
+    {
+      id: Id
+      name: string
+      mobile: string
+      is_main: number | boolean
+      user_avatar?: string
+      is_forbid?: number
+      client_name?: string
+      isChecked?: boolean
+      disabled?: boolean
+      fromRequest?: boolean
+    }
+  >()('v1/user/app/project_contact/edit')
+  deleteContact = this.call<unknown, { id?: Id }>()('v1/user/app/project_contact/del')
+  addContact = this.call<
+    unknown,
+    {
+      project_id?: Id
+      list:
+        | {
+            is_main: number
+            name: string
+            mobile: string
+            user_avatar?: string
+            is_forbid?: number
+            client_name?: string
+            disabled?: boolean
+            fromRequest?: boolean
+          }[]
+        | { name: string; mobile: string; is_main: number }[]
+    }
+  >()('v1/user/app/project_contact/add')
+  getContactsByProject = this.call<unknown, { project_id?: Id }>()(
+    'v1/user/app/project_contact/get_client_contact_list',
+  )
+  getContactListByProject = this.call<Page<CaseContact>, Partial<PageQuery> & { project_id?: Id }>()(
+    'v1/user/app/project_contact/get_list',
+  )
+  getContactDetail = this.call<CaseContact, { id: Id }>()('v1/user/app/project_contact/detail')
+  editContact = this.call<
+    unknown,
+    {
+      id: Id
+      name: string
+      mobile: string
+      is_main: number | boolean
+      user_avatar?: string
+      is_forbid?: number
+      client_name?: string
+      isChecked?: boolean
+      disabled?: boolean
+      fromRequest?: boolean
+    }
+  >()('v1/user/app/project_contact/edit')
   searchTemplates = this.call<FoundPage<ContractTemplateRow>>()('v1/user/mini/data_search/search_templates')
   templatesConditions = this.call<Option[]>()('v1/user/api/data_search/template_conditions')
   searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/mini/data_search/search_history')
   clearSearchHistory = this.call()('v1/user/mini/data_search/clear_search_history')
   deleteSearchRecord = this.call()('v1/user/mini/data_search/delete_search_record')
-  contractTemplateDownload = this.call()('v1/user/mini/data_search/contract_template_download')
-  contractTemplateDetail = this.call<ContractTemplateDetail>()('v1/user/mini/data_search/template_detail')
+  contractTemplateDownload = this.call<unknown, { hid: string | number }>()(
+    'v1/user/mini/data_search/contract_template_download',
+  )
+  contractTemplateDetail = this.call<ContractTemplateDetail, { tpl_id: Id }>()(
+    'v1/user/mini/data_search/template_detail',
+  )
 }

@@ -5,5 +5,5 @@ export class ProtocolApi extends BaseApi {
     super('protocol', app)
   }
 
-  info = this.call<{ name: string; content: string }>()('v1/user/app/protocol/info')
+  info = this.call<{ name: string; content: string }, { code?: string }>()('v1/user/app/protocol/info')
 }

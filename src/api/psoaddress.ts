@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id, type PageQuery } from './base'
 import type { City } from './common'
 
 /** One named number of an office. */
@@ -41,12 +41,25 @@ export class PsoaddressApi extends BaseApi {
     super('psoaddress', app)
   }
 
-  areaList = this.call<{ name: string }[]>()('v1/config/api/psoaddress/area_list')
-  list = this.call<{ rows: AuthorityOfficeRecord[]; total: number }>()('v1/config/api/psoaddress/list')
-  cityList = this.call<City[]>()('v1/config/api/psoaddress/city_list')
-  contactInfo = this.call<AuthorityOfficeRecord>()('v1/config/api/psoaddress/info')
+  areaList = this.call<{ name: string }[], { city: string }>()('v1/config/api/psoaddress/area_list')
+  list = this.call<
+    { rows: AuthorityOfficeRecord[]; total: number },
+    Partial<PageQuery> & {
+      search: string
+      type: 2 | 1 | 3 | number
+      city: string
+      area: string
+      longitude: string | number
+      latitude: string | number
+    }
+  >()('v1/config/api/psoaddress/list')
+  cityList = this.call<City[], { search: string }>()('v1/config/api/psoaddress/city_list')
+  contactInfo = this.call<
+    AuthorityOfficeRecord,
+    { longitude: string | number; latitude: string | number; id?: Id }
+  >()('v1/config/api/psoaddress/info')
   optionList = this.call<Directory>()('v1/config/api/psoaddress/option_list')
-  exchangeCity = this.call()('v1/config/api/psoaddress/exchange_city')
+  exchangeCity = this.call<unknown, { city: string }>()('v1/config/api/psoaddress/exchange_city')
   historyCityList = this.call<string[]>()('v1/config/api/psoaddress/history_city_list')
   changeMobile = this.call()('v1/config/api/psoaddress/change_mobile')
   changeAddress = this.call()('v1/config/api/psoaddress/change_address')

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 
 export interface MyAnswerRecord {
   id: number
@@ -86,16 +86,25 @@ export class QuestionApi extends BaseApi {
   }
 
   getHotTypeList = this.call<{ id: number; name: string }[]>()('v1/user/app/question/get_hot_type_list')
-  getIndex = this.call<QuestionPage>()('v1/user/app/question/index')
-  getInfo = this.call<QuestionRecord>()('v1/user/app/question/info')
-  answerList = this.call<Page<AnswerRecord>>()('v1/user/app/question/answer_list')
-  answerCommentList = this.call<Page<AnswerCommentRecord>>()('v1/user/app/question/answer_comment_list')
-  answerVote = this.call()('v1/user/app/question/answer_vote')
-  commentVote = this.call()('v1/user/app/question/comment_vote')
-  answerComment = this.call()('v1/user/app/question/answer_comment')
+  getIndex = this.call<
+    QuestionPage,
+    Partial<PageQuery> & { order?: string; category_id?: Id; search?: string }
+  >()('v1/user/app/question/index')
+  getInfo = this.call<QuestionRecord, { id?: Id }>()('v1/user/app/question/info')
+  answerList = this.call<Page<AnswerRecord>, { id?: Id }>()('v1/user/app/question/answer_list')
+  answerCommentList = this.call<Page<AnswerCommentRecord>, { answer_id?: Id }>()(
+    'v1/user/app/question/answer_comment_list',
+  )
+  answerVote = this.call<unknown, { answer_id: Id; type: number }>()('v1/user/app/question/answer_vote')
+  commentVote = this.call<unknown, { comment_id: Id; type: number }>()('v1/user/app/question/comment_vote')
+  answerComment = this.call<unknown, { answer_id: Id; comment_id: Id; content: string }>()(
+    'v1/user/app/question/answer_comment',
+  )
   myAnswerList = this.call<{ rows: MyAnswerRecord[]; total?: number }>()(
     'v1/user/app/question/my_answer_list',
   )
-  answerCreate = this.call()('v1/user/app/question/answer_create')
-  answerDelete = this.call()('v1/user/app/question/answer_delete')
+  answerCreate = this.call<unknown, { question_id?: Id; desc: string; image: number[] }>()(
+    'v1/user/app/question/answer_create',
+  )
+  answerDelete = this.call<unknown, { answer_id: Id }>()('v1/user/app/question/answer_delete')
 }

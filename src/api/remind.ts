@@ -1,4 +1,4 @@
-import { BaseApi, type Code, type Page } from './base'
+import { BaseApi, type Code, type Page, type Id, type PageQuery } from './base'
 import type { APPROVE_STATUS_ENUM } from './case-enums'
 
 export const remindCategories = {
@@ -32,8 +32,15 @@ export class RemindApi extends BaseApi {
   }
 
   getSubTotalForApp = this.call()('remind/get_sub_total_for_app')
-  getListForApp = this.call<Page<RemindRecord>>()('remind/get_list_for_app')
+  getListForApp = this.call<
+    Page<RemindRecord>,
+    Partial<PageQuery> & {
+      category: unknown | 'personal' | 'business' | 'place' | 'party'
+      time: string
+      is_new?: number
+    }
+  >()('remind/get_list_for_app')
   searchListForApp = this.call()('remind/search_list_for_app')
-  getInfoForApp = this.call<RemindRecord>()('remind/get_info_for_app')
+  getInfoForApp = this.call<RemindRecord, { id: Id }>()('remind/get_info_for_app')
   countAdminUnread = this.call<{ wait_todo: number }>()('remind/count_admin_unread')
 }

@@ -1,5 +1,5 @@
 import type { DynamicLogDay, DynamicLogRecord } from './activity-record'
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id } from './base'
 import type { ScheduleCard } from './chat-record'
 import type {
   CourtScheduleDetail,
@@ -34,12 +34,16 @@ export class ScheduleApi extends BaseApi {
   selectConfig = this.call<ScheduleOptions | null>()('schedule/select_config')
   latelyInfo = this.call<{ type: number }>()('schedule/lately_info')
   showTeam = this.call<boolean>()('schedule/show_team')
-  getListForApp = this.call<Page<ScheduleRecord>>()('schedule/get_list_for_app')
-  getTeamMemberListForApp = this.call<{ id: number; name: string }[]>()(
+  getListForApp = this.call<Page<ScheduleRecord>, { date: string; page: 1 | number; category: number }>()(
+    'schedule/get_list_for_app',
+  )
+  getTeamMemberListForApp = this.call<{ id: number; name: string }[], { date: string }>()(
     'schedule/get_team_member_list_for_app',
   )
-  getTeamListForApp = this.call<Page<ScheduleRecord>>()('schedule/get_team_list_for_app')
-  setStatus = this.call()('schedule/set_status')
+  getTeamListForApp = this.call<Page<ScheduleRecord>, { date: string; page: 1; admin_ids: number[] }>()(
+    'schedule/get_team_list_for_app',
+  )
+  setStatus = this.call<unknown, { id: Id; date?: string; status: number }>()('schedule/set_status')
   detailNormalForApp = this.call<ScheduleDetail>()('schedule/detail_normal_for_app')
   detailCourtForApp = this.call<CourtScheduleDetail>()('schedule/detail_court_for_app')
   getDynamicLogListForApp = this.call<Page<DynamicLogRecord | DynamicLogDay>>()(
@@ -48,29 +52,48 @@ export class ScheduleApi extends BaseApi {
   addDynamic = this.call()('schedule/add_dynamic')
   del = this.call()('schedule/del')
   getTodoListForApp = this.call()('schedule/get_todo_list_for_app')
-  detailTodoForApp = this.call<TodoRecord>()('schedule/detail_todo_for_app')
-  setTodoStatus = this.call()('schedule/set_todo_status')
-  addTodo = this.call()('schedule/add_todo')
-  editTodo = this.call()('schedule/edit_todo')
+  detailTodoForApp = this.call<TodoRecord, { id?: Id }>()('schedule/detail_todo_for_app')
+  setTodoStatus = this.call<unknown, { id: Id; status: number }>()('schedule/set_todo_status')
+  addTodo = this.call<
+    unknown,
+    { remind_nodes: number[]; title?: string; end_time?: string; type?: number }
+  >()('schedule/add_todo')
+  editTodo = this.call<
+    unknown,
+    { id: Id; remind_nodes: number[]; title?: string; end_time?: string; type?: number }
+  >()('schedule/edit_todo')
   getDetailTask = this.call()('schedule/detail_task_for_app')
-  getTaskDocList = this.call<FileRecord[] | null>()('schedule/get_task_doc_list_for_app')
-  postTaskDoc = this.call()('schedule/add_task_doc')
-  deleteTaskDoc = this.call()('schedule/del_task_doc')
+  getTaskDocList = this.call<FileRecord[] | null, { id: Id }>()('schedule/get_task_doc_list_for_app')
+  postTaskDoc = this.call<unknown, { id: Id; doc_list: { url: string | undefined }[] }>()(
+    'schedule/add_task_doc',
+  )
+  deleteTaskDoc = this.call<unknown, { id: Id; doc_ids: number[] }>()('schedule/del_task_doc')
   getTaskDynamicLogList = this.call<Page<DynamicLogRecord | DynamicLogDay>>()(
     'schedule/get_task_dynamic_log_list_for_app',
   )
   editTask = this.call()('schedule/edit_task_for_app')
-  getMonthTypeListApp = this.call<MonthTypeDay[]>()('schedule/get_month_type_list_app')
+  getMonthTypeListApp = this.call<
+    MonthTypeDay[],
+    { start_time: string; end_time: string; tab_type: 'my' | 'team'; category?: number }
+  >()('schedule/get_month_type_list_app')
   addNormalApp = this.call()('schedule/add_normal_app')
   editNormalApp = this.call<{ id: number; date: string }>()('schedule/edit_normal_app')
   checkTimeClash = this.call<TimeClashResult>()('schedule/check_time_clash')
   addCourtApp = this.call()('schedule/add_court_app')
   editCourtApp = this.call()('schedule/edit_court_app')
   getRemindListForApp = this.call<Page<ScheduleRemindRecord>>()('schedule/get_remind_list_for_app')
-  doNotRemindAgain = this.call()('schedule/do_not_remind_again')
+  doNotRemindAgain = this.call<
+    unknown,
+    { id?: Id; remind_admin_id: Id; date: string; repeat_opereate_set: number }
+  >()('schedule/do_not_remind_again')
   /** Of the cases of some clients. */
-  getProjectScheduleList = this.call<ScheduleCard[]>()('v1/user/app/schedule/project_schedule_list', app)
+  getProjectScheduleList = this.call<ScheduleCard[], { ids: number[] }>()(
+    'v1/user/app/schedule/project_schedule_list',
+    app,
+  )
   getUnreadList = this.call<ScheduleReminder[]>()('api/schedule/get_unread_list', app)
-  setRead = this.call()('api/schedule/set_read', app)
-  getHolidaySet = this.call<HolidayDay[]>()('schedule/get_holiday_set')
+  setRead = this.call<unknown, { id: Id; date: string; remind_record_id: Id }>()('api/schedule/set_read', app)
+  getHolidaySet = this.call<HolidayDay[], { start_time: string; end_time: string }>()(
+    'schedule/get_holiday_set',
+  )
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi, type Page } from './base'
+import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type { EvaluationRecord, EvaluationTag } from './evaluation-record'
 
 /** A service of the platform's catalogue. */
@@ -133,21 +133,25 @@ export class ServiceApi extends BaseApi {
   }
 
   getList = this.call<{ list: ServiceProductRecord[] }>()('v1/user/app/service/get_list')
-  setSwitch = this.call()('v1/user/app/service/set_switch')
-  setDel = this.call()('v1/user/app/service/del')
-  getDetail = this.call<ServiceDetail>()('v1/user/app/service/detail')
-  getSpecsInfo = this.call<ProductSpecs>()('v1/user/app/service/get_specs_info')
+  setSwitch = this.call<unknown, { id: Id; switch: number }>()('v1/user/app/service/set_switch')
+  setDel = this.call<unknown, { id: Id }>()('v1/user/app/service/del')
+  getDetail = this.call<ServiceDetail, { id: Id }>()('v1/user/app/service/detail')
+  getSpecsInfo = this.call<ProductSpecs, { id: Id }>()('v1/user/app/service/get_specs_info')
   edit = this.call()('v1/user/app/service/edit')
   add = this.call()('v1/user/app/service/add')
   setList = this.call<{ list: ServiceCatalogueItem[] }>()('v1/user/app/service/get_set_list')
   getUpInfo = this.call<OfferedProduct[]>()('v1/user/app/service/get_up_info')
   createService = this.call()('v1/user/app/service/add')
   getSetList = this.call()('v1/user/app/service/get_set_list')
-  view = this.call<ServicePage>()('v1/user/app/service/view')
-  getEvaluateList = this.call<ServiceEvaluations>()('v1/user/app/service/get_evaluate_list')
-  getLawyerEvaluateTagCount = this.call<EvaluationTag[]>()(
+  view = this.call<ServicePage, { id?: Id }>()('v1/user/app/service/view')
+  getEvaluateList = this.call<ServiceEvaluations, Partial<PageQuery> & { id?: Id }>()(
+    'v1/user/app/service/get_evaluate_list',
+  )
+  getLawyerEvaluateTagCount = this.call<EvaluationTag[], { id?: Id }>()(
     'v1/user/app/service/get_lawyer_evaluate_tag_count',
   )
-  getLawyerEvaluateList = this.call<Page<EvaluationRecord>>()('v1/user/app/service/get_lawyer_evaluate_list')
-  get_set_specs_info = this.call<SpecPricingInfo>()('v1/user/app/service/get_set_specs_info')
+  getLawyerEvaluateList = this.call<Page<EvaluationRecord>, Partial<PageQuery> & { id?: Id; tag_id?: Id }>()(
+    'v1/user/app/service/get_lawyer_evaluate_list',
+  )
+  get_set_specs_info = this.call<SpecPricingInfo, { id: Id }>()('v1/user/app/service/get_set_specs_info')
 }

@@ -5,6 +5,6 @@ export class SmsApi extends BaseApi {
     super('sms')
   }
 
-  send = this.callByGet()('sms/send')
-  check = this.callByGet()('sms/check')
+  send = this.callByGet<unknown, { mobile: string; event?: string }>()('sms/send')
+  check = this.callByGet<unknown, { mobile: string; event: string; captcha: string }>()('sms/check')
 }

@@ -24,7 +24,7 @@ export class TakeOrderSetApi extends BaseApi {
     super('take_order_set', app)
   }
 
-  setSwitch = this.call()('v1/user/app/take_order_set/set_switch')
+  setSwitch = this.call<unknown, { switch: number }>()('v1/user/app/take_order_set/set_switch')
   getDetail = this.call<{ switch: number }>()('v1/user/app/take_order_set/detail')
   getTimeList = this.call<{ list: TakeOrderTimeSlot[] }>()('v1/user/app/take_order_set/get_time_list')
   getOptionList = this.call<{ repeat_rule: RepeatRuleOption[] }>()(

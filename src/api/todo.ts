@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id, type PageQuery } from './base'
 import type { ToDoItemRecord, ToDoOptions } from './to-do-record'
 
 export interface WaitingToDo {
@@ -16,8 +16,11 @@ export class TodoApi extends BaseApi {
   }
 
   option = this.call<ToDoOptions>()('v1/user/api/todo/option')
-  list = this.call<{ rows: ToDoItemRecord[]; total?: number }>()('v1/user/api/todo/list')
-  delay = this.call()('v1/user/api/todo/delay')
+  list = this.call<
+    { rows: ToDoItemRecord[]; total?: number },
+    Partial<PageQuery> & { finish_time?: number; tab: number; type: number; status: number }
+  >()('v1/user/api/todo/list')
+  delay = this.call<unknown, { id?: Id; day: number }>()('v1/user/api/todo/delay')
   waitList = this.call<WaitingToDo[]>()('v1/user/api/todo/wait_list')
-  setRead = this.call()('v1/user/api/todo/set_read')
+  setRead = this.call<unknown, { id?: Id }>()('v1/user/api/todo/set_read')
 }

@@ -1,10 +1,11 @@
-import { BaseApi, type Code, type Page, app } from './base'
+import { BaseApi, type Code, type Page, app, type Id, type PageQuery } from './base'
 import type {
   VipClient,
   VipOption,
   VipRightOption,
   VipStatusTotal,
   VipTaskEditInfo,
+  VipTaskForm,
   VipTaskListRecord,
   VipTaskLogDay,
   VipTaskOptions,
@@ -48,29 +49,44 @@ export class UserVipApi extends BaseApi {
     super('user_vip', app)
   }
 
-  followTask = this.call()('v1/user/app/user_vip/follow_task')
-  getTaskLogList = this.call<VipTaskLogDay[]>()('v1/user/app/user_vip/get_task_log_list')
-  getVipOption = this.call<VipOption[]>()('v1/user/app/user_vip/get_vip_option')
-  getUserRelateOption = this.call<Page<VipClient>>()('v1/user/app/user_vip/get_user_relate_option')
+  followTask = this.call<
+    unknown,
+    { id: Id; is_finish?: number; finish_content: string; doc_ids?: (number | undefined)[] }
+  >()('v1/user/app/user_vip/follow_task')
+  getTaskLogList = this.call<VipTaskLogDay[], { id: Id }>()('v1/user/app/user_vip/get_task_log_list')
+  getVipOption = this.call<VipOption[], { user_relate_id: Id }>()('v1/user/app/user_vip/get_vip_option')
+  getUserRelateOption = this.call<Page<VipClient>, Partial<PageQuery> & { id?: Id; search?: string }>()(
+    'v1/user/app/user_vip/get_user_relate_option',
+  )
   canManageUser_vip = this.call()('v1/user/app/user_vip/can_manage_user_vip')
   canAddTask = this.call()('v1/user/app/user_vip/can_add_task')
   getTaskRedCount = this.call<number>()('v1/user/app/user_vip/get_task_red_count')
   getOptionList = this.call<VipTaskOptions>()('v1/user/app/user_vip/get_option_list')
-  getAllTaskList = this.call<Page<VipTaskListRecord> & { status_total: VipStatusTotal[] }>()(
-    'v1/user/app/user_vip/get_all_task_list',
-  )
-  taskDetail = this.call<VipTaskRecord>()('v1/user/app/user_vip/task_detail')
-  cancelTask = this.call()('v1/user/app/user_vip/cancel_task')
-  acceptTask = this.call()('v1/user/app/user_vip/accept_task')
-  allotTask = this.call()('v1/user/app/user_vip/allot_task')
+  getAllTaskList = this.call<
+    Page<VipTaskListRecord> & { status_total: VipStatusTotal[] },
+    Partial<PageQuery> & {
+      start_end_time?: string[]
+      status: number | '' | 21
+      type?: number | ''
+      pageSize?: number
+    }
+  >()('v1/user/app/user_vip/get_all_task_list')
+  taskDetail = this.call<VipTaskRecord, { id: Id }>()('v1/user/app/user_vip/task_detail')
+  cancelTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/cancel_task')
+  acceptTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/accept_task')
+  allotTask = this.call<unknown, { id: Id; lawyer_id: Id }>()('v1/user/app/user_vip/allot_task')
   finishTask = this.call()('v1/user/app/user_vip/finish_task')
-  getRightOption = this.call<VipRightOption[]>()('v1/user/app/user_vip/get_right_option')
-  getUserOption = this.call<VipUser[]>()('v1/user/app/user_vip/get_user_option')
-  addTask = this.call()('v1/user/app/user_vip/add_task')
-  editTaskInfo = this.call<VipTaskEditInfo>()('v1/user/app/user_vip/edit_task_info')
-  editTask = this.call()('v1/user/app/user_vip/edit_task')
-  getRightList = this.call<{ cousult_list: VipRight[]; task_list: VipRight[] }>()(
+  getRightOption = this.call<VipRightOption[], { user_vip_id?: Id; id?: Id }>()(
+    'v1/user/app/user_vip/get_right_option',
+  )
+  getUserOption = this.call<VipUser[], { user_vip_id?: Id; id?: Id }>()(
+    'v1/user/app/user_vip/get_user_option',
+  )
+  addTask = this.call<unknown, VipTaskForm>()('v1/user/app/user_vip/add_task')
+  editTaskInfo = this.call<VipTaskEditInfo, { id: Id }>()('v1/user/app/user_vip/edit_task_info')
+  editTask = this.call<unknown, VipTaskForm>()('v1/user/app/user_vip/edit_task')
+  getRightList = this.call<{ cousult_list: VipRight[]; task_list: VipRight[] }, { id: Id }>()(
     'v1/user/app/user_vip/get_right_list',
   )
-  getTaskListForApp = this.call<VipTaskGroup[]>()('v1/user/app/user_vip/get_task_list_for_app')
+  getTaskListForApp = this.call<VipTaskGroup[], { id: Id }>()('v1/user/app/user_vip/get_task_list_for_app')
 }

@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 import type { UserDetailRecord } from './profile-record'
 
 export interface UserInfo {
@@ -38,13 +38,16 @@ export class UserApi extends BaseApi {
     super('user', app)
   }
 
-  getUserDetail = this.call<UserDetailRecord>()('v1/user/app/user/detail')
+  getUserDetail = this.call<UserDetailRecord, { id: Id }>()('v1/user/app/user/detail')
   getUserMine = this.call<MineProfileRecord>()('v1/user/app/user/mine')
   updateDetail = this.call()('v1/user/app/user/update_detail')
-  setLoginStatus = this.call()('v1/user/app/user/set_login_status')
-  checkRightApp = this.call()('v1/user/app/user/check_right_app')
-  qrcode = this.call<string>()('v1/user/app/user/qrcode')
+  setLoginStatus = this.call<unknown, { status: 0 | 1 }>()('v1/user/app/user/set_login_status')
+  checkRightApp = this.call<unknown, { right: string }>()('v1/user/app/user/check_right_app')
+  qrcode = this.call<string, { from_method: number }>()('v1/user/app/user/qrcode')
   getReasonTypes = this.call<{ type: ComplaintReason[] }>()('v1/user/app/user/complain_option')
-  submitComplain = this.call()('v1/user/app/user/submit_complain')
+  submitComplain = this.call<
+    unknown,
+    { doc_ids: number[]; type: number | string; content: string; dialog_id: Id }
+  >()('v1/user/app/user/submit_complain')
   problemWaitRead = this.call<{ total: number }>()('v1/user/app/user/wait_read')
 }

@@ -1,4 +1,4 @@
-import type { Code, Option } from './base'
+import type { Code, Id, Option } from './base'
 import type { TaskFile } from './case-task-record'
 
 export const VipTaskStatus = {
@@ -150,4 +150,19 @@ export interface VipTaskEditInfo {
   content: string
   expect_finish_time_text: string
   doc_list: TaskFile[]
+}
+
+/** A task of a membership as its form sends it; `id` is the case or, of a change, the task. */
+export interface VipTaskForm {
+  id?: Id
+  user_vip_id?: Id
+  user_vip_right_id?: number | null
+  user_id?: number | null
+  title?: string
+  contact_name?: string
+  contact_phone?: string
+  content?: string
+  doc_ids?: unknown[]
+  expect_finish_time?: string
+  lawyer_id?: Id
 }

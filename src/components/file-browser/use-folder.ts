@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
 import { $api } from '@/api'
 import type { FolderContent, FolderRef, LibraryContent } from '@/api/library-record'
-import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
+import type { PageQuery } from '@/api/base'
+import { usePagedList } from '@/utils/mixins/use-paged-list'
 
 interface FolderOptions {
   start: FolderRef

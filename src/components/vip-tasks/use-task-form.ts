@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
+import type { VipTaskForm } from '@/api/vip-task-record'
 import { useSubmission, type UploadList } from '@/utils/mixins/use-submission'
 import type { StepToast } from '@/utils/page-toast'
 
@@ -12,7 +13,7 @@ export function useTaskForm(
 ) {
   const { submitting, submit } = useSubmission(toast)
 
-  function save(form: object, editId?: number | string) {
+  function save(form: VipTaskForm, editId?: number | string) {
     const body = { ...form, doc_ids: files.value!.ids() }
     const send = () => (editId ? $api.userVip.editTask({ ...body, id: editId }) : $api.userVip.addTask(body))
     return submit(send, { uploads: [files.value], leaves: '提交成功' })

@@ -36,8 +36,8 @@ async function lookAway() {
 /** The service gets it, but its answer is lost. */
 function loseAnswer(name: 'dealRefund' | 'apply') {
   const send = $api.refund[name]
-  return vi.spyOn($api.refund, name).mockImplementationOnce(async (body) => {
-    await send(body)
+  return vi.spyOn($api.refund, name).mockImplementationOnce(async (body?: object) => {
+    await send(body as never)
     return [{ errMsg: 'request:fail' }] as never
   })
 }

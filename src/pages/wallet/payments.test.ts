@@ -42,9 +42,9 @@ async function enterPassword() {
 /** Types the password while the service's next answer to such a call gets lost. */
 async function payUnheard(name: 'applyWithdraw' | 'transfer') {
   const send = $api.financial[name]
-  vi.spyOn($api.financial, name).mockImplementationOnce(async (body) => {
+  vi.spyOn($api.financial, name).mockImplementationOnce(async (body?: object) => {
     service.disturbance.mode = 'unheard'
-    const answer = await send(body)
+    const answer = await send(body as never)
     service.disturbance.mode = 'normal'
     return answer
   })

@@ -8,7 +8,8 @@ import type { PageToastOptions } from '../page-toast'
 import { pick } from '../picker'
 import { useDelayed } from './use-delayed'
 import { useLoaded } from './use-loaded'
-import { usePagedList, type PageQuery } from './use-paged-list'
+import type { PageQuery } from '@/api/base'
+import { usePagedList } from './use-paged-list'
 import { useSubmission } from './use-submission'
 
 const answer = <T>(code: number, data: T, msg = '') =>

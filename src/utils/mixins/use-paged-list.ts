@@ -1,11 +1,7 @@
 import { computed, shallowRef } from 'vue'
+import type { PageQuery } from '@/api/base'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { loadFailure } from './use-loaded'
-
-export interface PageQuery {
-  page: number
-  page_size: number
-}
 
 interface Rows<T> {
   rows: T[] | null

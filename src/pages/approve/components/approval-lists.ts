@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import type { ApprovalRecord, ApprovalStatusOption } from '@/api/approval-record'
+import type { ApprovalQuery } from '@/api/approve'
 import type { Page } from '@/api/base'
 import type { ApiCallResult } from '@/api/request'
 
@@ -14,7 +15,7 @@ export const noFilter: ApprovalFilter = { type: '', status: 0 }
 
 interface ApprovalList {
   name: string
-  find(query: object): Promise<ApiCallResult<Page<ApprovalRecord>>>
+  find(query: ApprovalQuery): Promise<ApiCallResult<Page<ApprovalRecord>>>
   placeholder: string
   /** What the rows can be filtered by beside their kind, and the query's field for it. */
   statuses?: () => Promise<ApiCallResult<ApprovalStatusOption[]>>

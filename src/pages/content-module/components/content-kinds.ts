@@ -1,6 +1,6 @@
 import { $api } from '@/api'
 import type { ContentDetail } from '@/api/content-record'
-import type { PageQuery } from '@/utils/mixins/use-paged-list'
+import type { PageQuery } from '@/api/base'
 import { getUserInfo } from '@/utils/userInfo'
 
 export type ContentKind = 'article' | 'video'

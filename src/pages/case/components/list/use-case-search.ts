@@ -2,7 +2,8 @@ import type { Page } from '@/api/base'
 import type { CaseRecord } from '@/api/case-record'
 import type { ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
-import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
+import type { PageQuery } from '@/api/base'
+import { usePagedList } from '@/utils/mixins/use-paged-list'
 import { useSearch } from '@/utils/mixins/use-search'
 
 type CaseQuery = PageQuery & { search: string; category_id: number }

@@ -1,6 +1,7 @@
 import { computed, markRaw, reactive, shallowRef } from 'vue'
 import { $api } from '@/api'
-import { usePagedList, type PageQuery } from '@/utils/mixins/use-paged-list'
+import type { PageQuery } from '@/api/base'
+import { usePagedList } from '@/utils/mixins/use-paged-list'
 import { keptPosition } from '@/utils/position'
 
 export interface ContactSearchParams {
