@@ -11,6 +11,7 @@ test.each([
   ['合同.pdf', '', 'application/pdf'],
   ['照片.jpg', 'binary/octet-stream', 'image/jpeg'],
   ['录音.m4a', 'audio/x-m4a', 'audio/mp4'],
+  ['录像.mov', 'video/quicktime', 'video/mp4'],
   ['笔记.txt', 'text/plain;charset=utf-8', 'text/plain;charset=utf-8'],
   ['起诉.txt', 'text/plain', 'text/plain;charset=gb18030'],
   ['合同.docx', 'application/pdf', undefined],

@@ -27,7 +27,8 @@ const shownTypes = new Map([
   ['m4a', 'audio/mp4'],
   ['wav', 'audio/wav'],
   ['mp4', 'video/mp4'],
-  ['mov', 'video/quicktime'],
+  // Chromium plays these, too, but saves what is called QuickTime.
+  ['mov', 'video/mp4'],
   ['webm', 'video/webm'],
 ])
 
