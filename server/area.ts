@@ -25,7 +25,7 @@ export interface Caller extends Visitor {
 export type Handler<Answer = unknown, From = Caller, Sent = Body> = (body: Sent, caller: From) => Answer
 
 /** The fields that a page sends, in which a client can send anything. */
-type Unchecked<Sent> = object extends Sent ? Body : { [Field in KeysOf<Sent>]?: unknown }
+type Unchecked<Sent> = Sent extends object ? { [Field in KeysOf<Sent>]?: unknown } : Record<never, unknown>
 type KeysOf<Sent> = Sent extends object ? keyof Sent : never
 
 type Areas = (typeof $api)[keyof typeof $api]

@@ -2,7 +2,9 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
+import type { ContentSaveRequest } from '@/api/content-form-record'
 import { answerOf } from '@/api/request'
+import type { SentNormalSchedule } from '@/api/schedule-record'
 import { dayId } from './rules/work-logs.ts'
 import type { Service } from './service.ts'
 import { signIn, startLocalEdition } from './testing.ts'
@@ -27,7 +29,7 @@ async function draft(part: string) {
     mandator_client_list: [{ id: client.id }],
     client_list: [{ id: client.id, mandator_id: client.id, relation: 4, lawsuit_position: 4 }],
     admin_list: [{ admin_id: me, project_role_ids: [1, 6, 4], mandate: 2 }],
-    commit: 'save',
+    commit: 'save' as const,
   }
   return (await answerOf($api.project.add(record))) as { id: number }
 }
@@ -93,7 +95,7 @@ test('a deleted case takes along what is its own, leaves the lists open, and the
 test('the next meeting has neither the silence nor the log of a deleted one', async () => {
   const { schedule } = $api
   const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD')
-  const meeting = {
+  const meeting: SentNormalSchedule = {
     title: '例会',
     type: 2,
     start_time: `${tomorrow} 20:00`,
@@ -119,7 +121,20 @@ test('the next meeting has neither the silence nor the log of a deleted one', as
 
 test('the next article has neither the comments nor the link of a deleted one', async () => {
   const { creation } = $api
-  const article = { type: 1, title: '三个日期', content: '<p>签订、生效、履行。</p>', submit: 'save' }
+  const article: ContentSaveRequest = {
+    relate_type: '2',
+    type: 1,
+    title: '三个日期',
+    content: '<p>签订、生效、履行。</p>',
+    video_url: '',
+    is_auto_create_cover: '0',
+    cover_url: '',
+    intro: '',
+    column_ids: [],
+    tag_list: [],
+    plan_publish_time_text: '',
+    submit: 'save',
+  }
   const { id } = await answerOf(creation.createContent(article))
   await answerOf(creation.addComment({ id, content: '写得很清楚' }))
   await answerOf(creation.delArticle({ id }))

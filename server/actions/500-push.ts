@@ -1,6 +1,6 @@
 import type { PushPayload } from '../../src/utils/push-payload.ts'
 import type { Visitor } from '../area.ts'
-import { demandRecord, firstWaiting, orderRecord, renewedDemand } from '../rules/business.ts'
+import { demandRecord, firstWaiting, orderRecord, renewedDemand } from '../rules/requests.ts'
 import type { Action } from '../console.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'

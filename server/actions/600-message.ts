@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { rowOf } from '../area.ts'
-import { demandRecord, firstWaiting, renewedDemand } from '../rules/business.ts'
+import { demandRecord, firstWaiting, renewedDemand } from '../rules/requests.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Action } from '../console.ts'
 import { addDevice } from '../rules/credentials.ts'

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { remove, rowOf, timeText, type Calls } from '../area.ts'
+import { remove, rowOf, textOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { endSessions } from '../rules/credentials.ts'
 import type { Device, Session } from '../records/accounts.ts'
@@ -35,7 +35,7 @@ export const calls: Calls = {
   '/api/admin/get_client_detail': ({ id }, { firm, me, session }) =>
     deviceRecord(rowOf(devicesOf(firm, me), id), session),
   '/api/admin/edit_device_name'({ id, device }, { firm, me }) {
-    const name = String(device ?? '').trim()
+    const name = textOf(device)
     if (!name) refuse('请输入设备名称')
     rowOf(devicesOf(firm, me), id).name = name
   },

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { HandleInfo } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, ownRows, paged, rowOf, timeText, type Calls } from '../area.ts'
+import { listOf, nextId, ownRows, paged, rowOf, textOf, timeText, type Calls } from '../area.ts'
 import type { Feedback, Handling } from '../records/feedback.ts'
 
 const types: Record<number, string> = { 1: '产品建议', 2: '技术问题' }
@@ -37,7 +37,7 @@ export const calls: Calls = {
   },
   '/api/admin/submit_system_feedback'({ type, content, mobile, device_model, ids }, { firm, me }) {
     if (!types[Number(type)]) refuse('请选择反馈类型')
-    if (!String(content ?? '').trim()) refuse('请填写反馈内容')
+    if (!textOf(content)) refuse('请填写反馈内容')
     firm.feedback.unshift({
       id: nextId(),
       person_id: me.id,

@@ -3,6 +3,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import {
   listOf,
+  textOf,
   unguessableId,
   ownRows,
   paged,
@@ -165,7 +166,7 @@ export const calls: Calls = {
     ownDialog(firm, me, id).pinned_at = undefined
   },
   '/v1/user/api/chatgpt/set_title'({ id, title }, { firm, me }) {
-    const text = String(title ?? '').trim()
+    const text = textOf(title)
     if (!text) refuse('请输入新标题')
     ownDialog(firm, me, id).title = text
   },

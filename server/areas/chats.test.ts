@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import type { ConversationQuery } from '@/api/chat-record'
 import { answerOf } from '@/api/request'
 import { groupOf, removeMember } from '../chats/groups.ts'
 import type { Service } from '../service.ts'
@@ -11,7 +12,7 @@ beforeEach(async () => {
   await signIn()
 })
 
-const lookUp = (query: object) => answerOf($api.dialog.getInfo(query))
+const lookUp = (query: ConversationQuery) => answerOf($api.dialog.getInfo(query))
 const history = (id: number, page = 1) =>
   answerOf($api.chats.getChatMessageList({ id, page, page_size: 30, is_read: '' }))
 

@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { listOf, paged, searched, type Body, type Calls } from '../area.ts'
-import { requestFor } from '../rules/business.ts'
+import { requestFor } from '../rules/requests.ts'
 import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'

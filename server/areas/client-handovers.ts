@@ -1,4 +1,5 @@
 import type { ClientJoinIn, ClientTransfer } from '../../src/api/client.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { answerWith, refuse } from '../answer.ts'
 import { headerOf } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
@@ -7,7 +8,13 @@ import { tell } from '../rules/notifications.ts'
 import type { ClientHandover } from '../records/client-handovers.ts'
 import type { Person } from '../records/people.ts'
 
-const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已拒绝' }
+const { DaiShenPi, YiTongGuo, YiTuiHui } = APPROVE_STATUS_ENUM
+
+const statuses: Record<number, string> = {
+  [DaiShenPi]: '待审批',
+  [YiTongGuo]: '已通过',
+  [YiTuiHui]: '已拒绝',
+}
 const titles = { join_in: '客户接入申请', transfer: '客户转让' }
 
 function handoverOf({ clientHandovers }: Firm, me: Person, { id }: Body, wanted: ClientHandover['kind']) {
@@ -31,7 +38,7 @@ export const calls: Calls = {
     const { status, to_id, time } = handover
     return answerWith(headed(firm, handover), {
       ...namesOf(firm, handover),
-      operate: status === 1 && to_id === me.id,
+      operate: status === DaiShenPi && to_id === me.id,
       create_time: time,
       status_text: statuses[status],
     } satisfies ClientJoinIn)
@@ -40,9 +47,9 @@ export const calls: Calls = {
     const { firm, me } = caller
     const handover = handoverOf(firm, me, body, 'join_in')
     const { id, admin_id, client_id, to_id, status } = handover
-    if (to_id !== me.id || status !== 1) refuse('该申请已处理')
+    if (to_id !== me.id || status !== DaiShenPi) refuse('该申请已处理')
     const isPassed = body.result === 'pass'
-    handover.status = isPassed ? 2 : -1
+    handover.status = isPassed ? YiTongGuo : YiTuiHui
     const client = rowOf(firm.clients, client_id)
     if (isPassed) client.admin_id = admin_id
     tell(caller, admin_id, {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { nextId, timeText, type Calls } from '../area.ts'
+import { nextId, textOf, timeText, type Calls } from '../area.ts'
 import { sources, statusNames } from '../rules/creations.ts'
 import { coded } from '../rules/options.ts'
 
@@ -20,7 +20,7 @@ export const calls: Calls = {
   '/api/creation/creation/get_tag_list': (_, { firm }) =>
     firm.creationTags.map(({ update_time, ...tag }) => ({ ...tag, update_time_text: timeText(update_time) })),
   '/api/creation/creation/add_tag'({ name }, { firm: { creationTags } }) {
-    const text = String(name ?? '').trim()
+    const text = textOf(name)
     if (!text || text.length > longestTag) refuse(`标签为1至${longestTag}个字`)
     const known = creationTags.find((tag) => tag.name === text)
     if (known) return { id: known.id }

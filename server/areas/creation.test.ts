@@ -12,13 +12,17 @@ beforeEach(async () => {
 })
 
 const article = {
-  relate_type: '2',
+  relate_type: '2' as const,
   type: 1,
   title: '合同里的三个日期',
   content: '<p>签订、生效、履行。</p>',
+  video_url: '',
   cover_url: '',
+  is_auto_create_cover: '0',
+  intro: '',
   column_ids: [11],
   tag_list: [{ id: 1, name: '证据' }],
+  plan_publish_time_text: '',
   source: 1,
 }
 const { createContent, editArticle, getContentDetail, getLawyerSelfContent, revokeArticle } = $api.creation

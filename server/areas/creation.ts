@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ContentStatus } from '../../src/api/content-record.ts'
 import { host, refuse } from '../answer.ts'
 import { remove, rowOf, type Calls } from '../area.ts'
 import {
@@ -7,11 +8,9 @@ import {
   creationsOf,
   openCreation,
   ownCreations,
-  published,
   readCreation,
   saveCreation,
   storedContent,
-  withdrawn,
 } from '../rules/creations.ts'
 import { commentCalls } from '../rules/task-comments.ts'
 
@@ -23,7 +22,7 @@ export const calls: Calls = {
     creationPage(firm, ownCreations(firm, me), body),
   '/api/creation/creation/get_app_other_list'({ relate_id, ...body }, { firm }) {
     const isShown = ({ person_id, status }: { person_id: number; status: number }) =>
-      person_id === Number(relate_id) && status === published
+      person_id === Number(relate_id) && status === ContentStatus.Published
     return creationPage(firm, creationsOf(firm).filter(isShown), { ...body, status_code: '' })
   },
   '/api/creation/creation/app_detail': ({ id }, { firm, me }) => readCreation(firm, me, id),
@@ -42,7 +41,7 @@ export const calls: Calls = {
   '/api/creation/creation/app_cancel'({ id }, { firm, me }) {
     const creation = rowOf(ownCreations(firm, me), id)
     if (!contentRecord(firm, creation).button_option.cancel) refuse('当前状态不能撤回')
-    Object.assign(creation, { status: withdrawn, update_time: dayjs().unix() })
+    Object.assign(creation, { status: ContentStatus.Withdrawn, update_time: dayjs().unix() })
   },
   '/api/creation/creation/get_cover_list': () =>
     covers.map((name) => `${host}/mini/static/imgs/poster/${name}-poster.png`),

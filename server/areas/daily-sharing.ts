@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, ownRows, remove, rowOf, type Calls } from '../area.ts'
+import { listOf, nextId, ownRows, remove, rowOf, textOf, type Calls } from '../area.ts'
 import { tell } from '../rules/notifications.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import {
@@ -29,7 +29,7 @@ export const calls: Calls = {
   '/api/daily/add_dynamic_app'({ id, pid, content }, caller) {
     const { firm, me } = caller
     const entry = readableEntry(firm, me, id)
-    const text = String(content ?? '').trim()
+    const text = textOf(content)
     if (!text) refuse('请输入需要发送的评论内容')
     if (text.length > longest) refuse(`评论最多${longest}个字`)
     const answered = pid ? rowOf(commentsOn(firm, entry), pid) : undefined

@@ -66,7 +66,7 @@ test('a partner reads the whole day, and others what was copied to them', async 
   const { logCopies } = service.firm
   logCopies.pop()
   expect((await answerOf(api.getDetail({ id }))).list.map(({ desc }) => desc)).toEqual(['起草代理词'])
-  const check = (ids: object) => answerOf(api.checkDetailEvent(ids))
+  const check = (ids: { id?: number; at_id?: number }) => answerOf(api.checkDetailEvent(ids))
   expect(await check({ id: first.id })).toMatchObject({ view: true })
   expect(await check({ id: first.id + 1 })).toEqual({ view: false, msg: '您无权查看该日志' })
   expect(await check({ at_id: told[1].relate_id })).toEqual({ view: false, msg: '该日志已被删除' })

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { DayStatus, type DailyColleagueDayRecord } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, paged, rowOf, textOf, type Body, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { daysFrom } from '../rules/schedules.ts'
 import {
@@ -51,7 +51,7 @@ function sharedLog(
 function listed(logs: Shared[], body: Body) {
   const { search, is_read, start_end_time } = body
   const [from = '', to = '~'] = listOf(start_end_time).map(String)
-  const wanted = String(search ?? '').trim()
+  const wanted = textOf(search)
   const found = logs.filter(
     ({ row, entries }) =>
       row.name.includes(wanted) &&

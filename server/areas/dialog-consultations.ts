@@ -1,7 +1,7 @@
 import { paged, rowOf, timeText, type Calls } from '../area.ts'
 import { conversationRecord, dialogWith } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
-import type { Consultation } from '../records/business.ts'
+import type { Consultation } from '../records/requests.ts'
 import type { Person } from '../records/people.ts'
 
 const stateTexts = ['未接单', '咨询中', '已结束']

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { records, rowOf, searched, type Calls } from '../area.ts'
+import { records, rowOf, searched, textOf, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { archive } from '../rules/archives.ts'
 import { freeName, removeEntries } from '../rules/library-changes.ts'
@@ -39,7 +39,7 @@ export const calls: Calls = {
   /** The libraries, one folder, or what is found by its name. */
   '/api/doc/get_my_list_for_app'(body, { firm, me }) {
     const { pid = everywhere, search, page } = body
-    const text = String(search ?? '').trim()
+    const text = textOf(search)
     const isWhole = Number(pid) === everywhere
     // Who only looks for a folder's content may send an empty text along.
     const isSearch = Boolean(text) || (search !== undefined && body.pid === undefined)

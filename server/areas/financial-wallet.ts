@@ -13,7 +13,7 @@ import { optionName } from '../rules/cases.ts'
 import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
-import { withdrawalStatus } from '../rules/payouts.ts'
+import { withdrawalStatus } from '../rules/wallet-payments.ts'
 import type { FrozenPart, Movement, Wallet } from '../records/wallets.ts'
 import {
   frozenIn,

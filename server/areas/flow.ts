@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CopiedPerson } from '../../src/api/approval-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../src/api/flow.ts'
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
@@ -9,7 +10,7 @@ import { filesById } from '../files.ts'
 import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
-import { colleagueOf } from '../rules/organisation.ts'
+import { colleaguesOf } from '../rules/organisation.ts'
 import { answersTo } from '../rules/remarks.ts'
 import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
@@ -80,7 +81,7 @@ function commentEntry(firm: Firm, me: Person, remark: ApprovalRemark): FlowEntry
 
 function stateOf({ status, step: current }: Approval, { decisions }: ApprovalStep, place: number): number {
   if (place > current) return 0
-  if (place === current && status === 1) return underWay
+  if (place === current && status === APPROVE_STATUS_ENUM.DaiShenPi) return underWay
   return decisions.at(-1)?.operate_type ?? 0
 }
 
@@ -141,8 +142,9 @@ const ids = (value: unknown) => listOf(value).map(Number)
 function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
   const { firm, me } = caller
   const { id: relate_id, approve_type: type_code, type_text: type_name, title, status } = approval
-  for (const person of new Set(ids(mentioned))) {
-    tell(caller, colleagueOf(firm, me, person).id, {
+  const people = ids(mentioned)
+  for (const { id } of colleaguesOf(firm, me).filter((each) => people.includes(each.id))) {
+    tell(caller, id, {
       category: 'business',
       type_code,
       type_name,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { GroupInfoRecord } from '../../src/api/chat-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
+import { listOf, paged, remove, searched, textOf, type Body, type Calls } from '../area.ts'
 import { dialogWith, joinGroup } from '../chats/conversations.ts'
 import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
 import { pictureAt } from '../files.ts'
@@ -41,7 +41,7 @@ const lawyersAmong = ({ people }: Firm, ids: unknown) =>
   )
 
 function nameOf(name: unknown, longest: number): string {
-  const text = String(name ?? '').trim()
+  const text = textOf(name)
   if (!text) refuse('群名称不能为空')
   return text.length > longest ? refuse(`群名称不能超过${longest}个字`) : text
 }

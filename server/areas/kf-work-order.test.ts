@@ -94,6 +94,7 @@ test('an appointment says when and by whom the client will be received', async (
     method: 1,
     expect_date: '2027-03-01 10:00',
     lawyer_name: '宋知夏',
+    lawyer_id: '' as const,
     mobile: '',
     address: '',
   }

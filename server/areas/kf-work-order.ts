@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { WORK_ORDER_TYPE } from '../../src/api/work-order-record.ts'
 import { refuse } from '../answer.ts'
 import {
   listOf,
@@ -26,6 +27,8 @@ import {
   workOrderRecord,
 } from '../rules/work-orders.ts'
 import type { WorkOrder } from '../records/work-orders.ts'
+
+const { Complaint, Order, Appointment } = WORK_ORDER_TYPE
 
 /** As the rows beside it say when something came. */
 function shortTime(seconds: number) {
@@ -63,7 +66,7 @@ function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
   const { firm, me } = caller
   if (!isAgent(firm, me)) refuse('您不是客服')
   const type = Number(body.type)
-  const content = String(body.content ?? '').trim()
+  const content = textOf(body.content)
   if (!content) refuse('请输入内容')
   const order: WorkOrder = {
     id: nextId(),
@@ -75,9 +78,12 @@ function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
     priority: Number(body.priority),
     status: 1,
     content,
-    complaint_object: type === 2 ? String(body.complaint_object ?? '') : '',
-    order_id: [2, 3].includes(type) && body.order_id ? rowOf(firm.orders, Number(body.order_id)).id : 0,
-    book: type === 6 ? appointment(body.book) : undefined,
+    complaint_object: type === Complaint ? String(body.complaint_object ?? '') : '',
+    order_id:
+      (type === Complaint || type === Order) && body.order_id
+        ? rowOf(firm.orders, Number(body.order_id)).id
+        : 0,
+    book: type === Appointment ? appointment(body.book) : undefined,
     expect_time_text: String(body.expect_time_text ?? ''),
     creator_id: me.id,
     member_id: memberOf(firm, platform_id, body.member_id),
@@ -202,7 +208,7 @@ export const calls: Calls = {
       solve_status: isSolved ? 2 : 1,
       content: String(content ?? ''),
       ...(isSolved &&
-        order.type === 6 && {
+        order.type === Appointment && {
           result: { lawyer_name: String(lawyer_name), mobile: String(mobile), address: String(address) },
         }),
       ...(isSolved &&

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { host, refuse } from '../answer.ts'
-import { listOf, rowOf, type Calls } from '../area.ts'
+import { listOf, rowOf, textOf, type Calls } from '../area.ts'
 import { pictureAt } from '../files.ts'
 import {
   cardOf,
@@ -20,7 +20,7 @@ export const calls: Calls = {
   '/v1/user/api/lawyer/card_edit_post': (_, { firm, me }) => editableCard(firm, me),
   '/v1/user/api/lawyer/card_edit'(body, { firm, me }) {
     const basic = Object(body.basic)
-    const phone = String(basic.phone ?? '').trim()
+    const phone = textOf(basic.phone)
     if (!phone) refuse('请输入手机号')
     const card = rowOf(firm.businessCards, me.id)
     Object.assign(card, {

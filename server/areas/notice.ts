@@ -1,4 +1,5 @@
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls, type Handler } from '../area.ts'
 import { filesById } from '../files.ts'
@@ -48,7 +49,7 @@ export const calls: Calls = {
         originator_name: from_site,
         originator_dept_name: '',
         approve_create_time: '',
-        approve_status: 2,
+        approve_status: APPROVE_STATUS_ENUM.YiTongGuo,
       },
       button_option: {},
       body: { title, from_site, content, doc_list, scope: [] },

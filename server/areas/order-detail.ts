@@ -11,7 +11,7 @@ import { host, refuse } from '../answer.ts'
 import { chargeNames, feeOf } from '../rules/approval-forms/cases.ts'
 import { listOf, rowOf, timeText, type Body, type Caller, type Calls } from '../area.ts'
 import { booksOf, caseOfOrder, paymentsOf } from '../rules/books.ts'
-import { orderRecord } from '../rules/business.ts'
+import { orderRecord } from '../rules/requests.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
 import { feeEntries } from '../rules/case-finance.ts'
 import { fill } from '../rules/case-form.ts'
@@ -38,7 +38,7 @@ import {
   statusOf,
   statusText,
 } from '../rules/orders.ts'
-import type { Order } from '../records/business.ts'
+import type { Order } from '../records/requests.ts'
 import { lawsuits } from '../records/cases.ts'
 import type { Client } from '../records/clients.ts'
 import { refundStatus } from '../records/order-refunds.ts'

@@ -1,12 +1,15 @@
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { InvoiceApplyRecord } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Calls } from '../area.ts'
+import { rowOf, textOf, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { booksOf } from '../rules/books.ts'
 import { lawyerOf, openOrder } from '../rules/orders.ts'
-import type { Order } from '../records/business.ts'
+import type { Order } from '../records/requests.ts'
 import type { InvoiceRequest } from '../records/invoice-requests.ts'
 import type { Person } from '../records/people.ts'
+
+const { DaiShenPi, YiTongGuo, YiTuiHui } = APPROVE_STATUS_ENUM
 
 function requestOf(firm: Firm, me: Person, id: unknown) {
   const request = rowOf(firm.invoiceRequests, Number(id))
@@ -14,7 +17,7 @@ function requestOf(firm: Firm, me: Person, id: unknown) {
 }
 
 const mayDecide = (firm: Firm, me: Person, { status }: InvoiceRequest, order: Order) =>
-  status === 1 && lawyerOf(firm, order) === me.id
+  status === DaiShenPi && lawyerOf(firm, order) === me.id
 
 export const calls: Calls = {
   '/v1/user/app/order/invoice_info'({ id }, { firm, me }): InvoiceApplyRecord {
@@ -53,9 +56,9 @@ export const calls: Calls = {
   '/v1/user/app/order/deal_invoice'({ id, operate, comment }, { firm, me }) {
     const { request, order } = requestOf(firm, me, id)
     if (!mayDecide(firm, me, request, order)) refuse('该申请已处理，请刷新后查看')
-    const reason = String(comment ?? '').trim()
+    const reason = textOf(comment)
     if (operate === 'refuse' && !reason) refuse('请输入拒绝理由')
     if (operate !== 'refuse' && !booksOf(firm, order).received) refuse('用户没有已付金额，不能开票')
-    Object.assign(request, { status: operate === 'refuse' ? -1 : 2, comment: reason })
+    Object.assign(request, { status: operate === 'refuse' ? YiTuiHui : YiTongGuo, comment: reason })
   },
 }

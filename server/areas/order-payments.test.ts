@@ -120,7 +120,7 @@ test.each([
     service.firm.receivedPayments = service.firm.receivedPayments.filter(
       ({ project_id }) => project_id !== id,
     )
-    const relation = { id: payment.id, relate_id: id, ...parts }
+    const relation = { id: payment.id, relate_id: id, receive_list: [], ...parts }
     const negative = { ...relation, basic_amount: 1000.5, risk_amount: -200, receive_list: [] }
     await refused(
       answerOf(financial.incomeAndPayProjectRelateProject(negative)),
@@ -160,12 +160,12 @@ test('no payment takes parts of a cent, more than is free, or a wrong password',
   const { total_money, freeze_total_money } = await answerOf(financial.getWithdrawForm({ branch_id }))
   const free = Math.round((total_money - freeze_total_money) * 100) / 100
   expect(free).toBeLessThan(total_money)
-  const withdraw = (money: unknown, given = password) =>
+  const withdraw = (money: string, given = password) =>
     answerOf(financial.applyWithdraw({ money, branch_id, password: given }))
   await refused(withdraw('0.001'), '金额最多两位小数')
-  await refused(withdraw(-5), '请输入有效的金额')
+  await refused(withdraw('-5'), '请输入有效的金额')
   await refused(withdraw((free + 0.01).toFixed(2)), '可用余额不足')
-  await refused(withdraw(1, '11111111'), '交易密码错误')
+  await refused(withdraw('1', '11111111'), '交易密码错误')
   const admin = [1007, 1009].map((id) => ({ id, money: free }))
   await refused(answerOf(financial.transfer({ operate: 3, branch_id, password, admin })), '可用余额不足')
   expect(await total()).toBe(total_money)
@@ -216,7 +216,7 @@ test('who pays for the case of an order pays the order, for as long as the payme
   await answerOf(order.editOrderOrCreateService(terms))
   expect(await answerOf(order.getCaseInfo({ order_id }))).toMatchObject({ content: '租房纠纷' })
   const form = {
-    commit: 'save',
+    commit: 'save' as const,
     order_id,
     category_id: 31,
     client_list: [{ id: unpaid.client_id }],

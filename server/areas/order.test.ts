@@ -36,10 +36,10 @@ test('an order whose case waits for its approval is neither sent nor cancelled b
   const order = { service_id: product.id, item_id: default_info.id, price: default_info.price }
   const { category_id } = await answerOf($api.service.getDetail({ id: product.id }))
   const form = {
-    commit: 'accept',
+    commit: 'accept' as const,
     category_id,
     pay_type: 1,
-    amount: default_info.price,
+    amount: default_info.price!,
     client_list: [{ id: user_id }],
     admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
   }
@@ -70,7 +70,7 @@ test('the shelf holds a service at one price, and one whose last combination is 
 })
 
 const form = (client: number) => ({
-  commit: 'accept',
+  commit: 'accept' as const,
   category_id: 31,
   content: '民间借贷合同审查',
   client_list: [{ id: client }],
@@ -211,7 +211,7 @@ test('a registered order is written over with its case instead of being made aga
   const [product] = await answerOf($api.service.getUpInfo())
   const { default_info } = await answerOf($api.service.getSpecsInfo({ id: product.id }))
   const bought = { order_id: order.id, service_id: product.id, item_id: default_info.id, price: 350 }
-  const save = (commit: string) =>
+  const save = (commit: 'save' | 'accept') =>
     answerOf(
       $api.order.createOrder({
         user_id: order.client_id,

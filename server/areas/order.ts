@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { ORDER_STATUS_ENUM, type OrderOption, type OrderOptions } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import { paged, rowOf, searched, textOf, type Calls } from '../area.ts'
 import { introduce } from '../chats/introduction.ts'
-import { orderRecord, requestFor } from '../rules/business.ts'
+import { filesById } from '../files.ts'
+import { orderRecord, requestFor } from '../rules/requests.ts'
 import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import {
@@ -69,7 +70,7 @@ export const calls: Calls = {
   /** Gives an order back, so that another lawyer can take it. */
   '/v1/user/app/order/cancel_get_order'({ order_id, reason }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'cancel_get')
-    if (!String(reason ?? '').trim()) refuse('请输入取消原因')
+    if (!textOf(reason)) refuse('请输入取消原因')
     order.taker_id = 0
   },
   '/v1/user/app/order/appoint'({ id, admin_id }, caller) {
@@ -101,8 +102,7 @@ export const calls: Calls = {
   },
   '/v1/user/app/order/finish_order'({ order_id, doc_list }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'end')
-    const wanted = listOf(doc_list).map(Number)
-    const files = firm.files.filter(({ id }) => wanted.includes(id))
+    const files = filesById(firm, doc_list)
     if (!files.length && needsDeliverable(firm, order)) refuse('请上传交付物')
     Object.assign(order, { status: YiWanJie, finish_time: dayjs().unix(), files })
   },

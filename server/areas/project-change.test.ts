@@ -39,7 +39,7 @@ const received = async () => (await answerOf(project.getFinanceInfo({ id }))).re
 test('a refused change is applied for again as it was, and once agreed the case follows', async () => {
   stored().contract_remark = '差旅费另计'
   const { id: _, ...form } = await answerOf(project.getEditInfo({ id, type: 1 }))
-  const change = { ...form, ...payee, name: '王小明', amount: 60_000, is_norm: 1, paper_copies: 3 }
+  const change = { ...form, ...payee, name: '王小明', amount: 60_000, is_norm: 1, paper_copies: 3 } as const
   await answerOf(project.applyChange({ id, ...change, remark: '客户要求减免' }))
   expect(stored().status).toBe(CASE_STATUS_ENUM.Changing)
   await expect(answerOf(project.applyChange({ id, ...change }))).rejects.toThrow()

@@ -1,7 +1,7 @@
 import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, remove, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, paged, records, remove, rowOf, textOf, type Body, type Calls } from '../area.ts'
 import { logActivity, openCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
@@ -36,8 +36,8 @@ function contactOf(firm: Firm, me: Person, id: unknown) {
 
 function typedContact(firm: Firm, project_id: number, body: Body, own?: object) {
   const contact = {
-    name: String(body.name ?? '').trim(),
-    mobile: String(body.mobile ?? '').trim(),
+    name: textOf(body.name),
+    mobile: textOf(body.mobile),
     is_main: Number(body.is_main) ? 1 : 0,
   }
   if (!contact.name || !/^1\d{10,11}$/.test(contact.mobile)) refuse('请填写联系人姓名和正确的手机号码')

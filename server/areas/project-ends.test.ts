@@ -75,7 +75,7 @@ test('the reminder of a renewal follows its approval, and the case takes over wh
     charge_type,
     pay_type: 1,
     amount: 90_000,
-    is_norm: 1,
+    is_norm: 1 as const,
     paper_copies: 2,
     contract: [],
   }

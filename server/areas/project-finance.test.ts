@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import type { Amount } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -55,7 +56,7 @@ test('an invoice is applied for up to what was received, and then stands in the 
   const most = await limit()
   const [client_id] = service.firm.cases.find((each) => each.id === id)!.client_ids
   const application = { id, client_id, title: '甲公司', tax_num: '9133', invoice_type: 2 }
-  const send = (change: object, current_amount: unknown = most) =>
+  const send = (change: object, current_amount: Amount = most) =>
     project.applyInvoiceRequest({ ...application, invoice_receive_list: [{ id, current_amount }], ...change })
   for (const [change, amount, reason] of [
     [{ client_id: 0 }, most, '请选择客户'],

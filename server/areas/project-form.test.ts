@@ -151,7 +151,7 @@ test('two people may share a name, but not their phone or document number as wel
 
 test('a party that was entered anew under the same name is only suspected', async () => {
   const { id } = await answerOf($api.client.addOpposite({ type: 2, name: party('青檐').name, id_number: '' }))
-  const request = { opposite_client_ids: [id], return_type: 'tips' }
+  const request = { opposite_client_ids: [id], return_type: 'tips' as const }
   const { tips } = await answerOf($api.project.profitClashCheckNew(request))
   expect(tips).toMatchObject([{ id, level: 1, level_name: '疑似1级' }])
 })

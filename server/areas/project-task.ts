@@ -7,7 +7,7 @@ import {
   type ServiceProcess,
 } from '../../src/api/case-task-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, type Body, type Calls } from '../area.ts'
+import { nextId, textOf, type Body, type Calls } from '../area.ts'
 import {
   assign,
   endTodo,
@@ -18,16 +18,12 @@ import {
   taskFor,
 } from '../rules/case-tasks.ts'
 import { hasRole, logActivity, openCase } from '../rules/cases.ts'
+import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { taskTypes, type CaseTask } from '../records/case-tasks.ts'
 import { coded } from '../rules/options.ts'
 import type { Person } from '../records/people.ts'
 import { commentCalls } from '../rules/task-comments.ts'
-
-const filesOf = ({ files }: Firm, ids: unknown) => {
-  const wanted = listOf(ids).map(Number)
-  return files.filter(({ id }) => wanted.includes(id))
-}
 
 /** What a form says of a task beside who does it. */
 function fieldsOf(firm: Firm, body: Body) {
@@ -36,9 +32,9 @@ function fieldsOf(firm: Firm, body: Body) {
     body.contact_name,
     body.contact_phone,
     body.content,
-  ].map((text) => String(text ?? '').trim())
+  ].map(textOf)
   if (!title || !contact_name || !contact_phone) refuse('请填写完整的任务信息')
-  return { title, contact_name, contact_phone, content, files: filesOf(firm, body.doc_ids) }
+  return { title, contact_name, contact_phone, content, files: filesById(firm, body.doc_ids) }
 }
 
 const log = (firm: Firm, me: Person, task: CaseTask, title: string, files = task.files) =>
@@ -112,13 +108,13 @@ export const calls: Calls = {
   },
   '/v1/user/app/project_task/finish'({ id, finish_content, doc_ids }, { firm, me }) {
     const task = taskFor(firm, me, id, 'finish')
-    const text = String(finish_content ?? '').trim()
+    const text = textOf(finish_content)
     if (!text) refuse('请输入任务说明内容')
     Object.assign(task, {
       status: CaseTaskStatus.Finished,
       finish_time: dayjs().unix(),
       finish_content: text,
-      finish_files: filesOf(firm, doc_ids),
+      finish_files: filesById(firm, doc_ids),
     })
     endTodo(firm, task)
     log(firm, me, task, '完成了服务任务', task.finish_files)

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, ownRows, paged, remove, rowOf, searched, timeText, type Calls } from '../area.ts'
+import { nextId, ownRows, paged, remove, rowOf, searched, timeText, type Calls } from '../area.ts'
+import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { answerRecord, commentRecord, questionRecord, voteKey } from '../rules/questions.ts'
 import type { Person } from '../records/people.ts'
@@ -92,15 +93,12 @@ export const calls: Calls = {
       })
   },
   '/v1/user/app/question/answer_create'({ question_id, desc, image }, { firm, me }) {
-    const ids = listOf(image).map(Number)
     firm.answers.push({
       id: nextId(),
       question_id: rowOf(firm.questions, question_id).id,
       person_id: me.id,
       desc: readText(desc, me),
-      images: firm.files
-        .filter(({ id }) => ids.includes(id))
-        .map(({ id, fullurl }) => ({ id, full_url: fullurl })),
+      images: filesById(firm, image).map(({ id, fullurl }) => ({ id, full_url: fullurl })),
       createtime: dayjs().unix(),
     })
   },

@@ -1,7 +1,7 @@
 import type { TodoRecord } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, textOf, type Body, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { todoOf } from '../rules/schedules.ts'
@@ -10,7 +10,7 @@ import type { Person } from '../records/people.ts'
 const longest = 255
 
 function sentTodo({ title, end_time, remind_nodes, type }: Body) {
-  const text = String(title ?? '').trim()
+  const text = textOf(title)
   if (!text || text.length > longest) refuse(`待办内容需为1至${longest}个字符`)
   return {
     title: text,

@@ -83,7 +83,7 @@ test.each([
 })
 
 const weekly = { repeat_set: 2, duration_set: 60, type: 2, admin_ids: [me], title: '例会' }
-const editAll = (id: number, from: number, form: object) =>
+const editAll = <Form extends { start_time: string }>(id: number, from: number, form: Form) =>
   answerOf(api.editNormalApp({ ...weekly, id, date: day(from), repeat_opereate_set: 2, ...form }))
 
 test.each([

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type Calls } from '../area.ts'
 import { ownDialog } from '../chats/conversations.ts'
 
 export const calls: Calls = {
@@ -7,7 +7,7 @@ export const calls: Calls = {
   '/v1/user/app/user/submit_complain'({ dialog_id, type, content, doc_ids }, { firm, me }) {
     const reasons = firm.complaintReasons.flatMap((reason) => [reason, ...(reason.childlist ?? [])])
     const { code } = reasons.find((reason) => reason.code === Number(type)) ?? refuse('请选择投诉类型')
-    const text = String(content ?? '').trim() || refuse('请输入投诉理由')
+    const text = textOf(content) || refuse('请输入投诉理由')
     const files = listOf(doc_ids).map((id) => rowOf(firm.files, id).id)
     if (!files.length) refuse('至少上传一张凭证')
     firm.complaints.push({

@@ -1,3 +1,5 @@
+import type { Code } from '../../src/api/base.ts'
+import type { ContentStatus } from '../../src/api/content-record.ts'
 import type { Guarded } from '../area.ts'
 
 /** An article or a video that a lawyer has written or recorded. */
@@ -13,8 +15,7 @@ export interface Creation {
   cover_url: string
   /** Seconds. */
   video_time: number
-  /** 1 saved, 2 under review, 3 scheduled, 4 published, 5 rejected, 6 withdrawn. */
-  status: number
+  status: Code<typeof ContentStatus>
   approve_comment: string
   read: number
   /** The colleagues who have opened it; their number is part of `read`. */

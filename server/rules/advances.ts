@@ -1,7 +1,8 @@
-import { sumAmounts } from '../../src/utils/money.ts'
 import dayjs from 'dayjs'
 import type { PrepaidItem } from '../../src/api/application-record.ts'
 import type { BorrowBody, PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { ownAccount } from './approval-forms/finance.ts'
 import { formOf } from './approvals.ts'
@@ -10,8 +11,7 @@ import type { Firm } from '../firm.ts'
 import type { Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 
-const pending = 1
-const agreed = 2
+const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
 const bodyOf = (firm: Firm, prepaid: Approval) =>
   (formOf(firm, prepaid) as { body: Partial<PayoutBody & BorrowBody> }).body
@@ -27,11 +27,12 @@ export const payeeOf = (firm: Firm, prepaid: Approval) => ({
   ...bodyOf(firm, prepaid),
 })
 
+const hasFailed = ({ status }: Approval) => status !== DaiShenPi && status !== YiTongGuo
+
 /** What is still to be accounted for of an advance. A claim that was sent back or taken back has used nothing. */
 export function leftOf(firm: Firm, advance: Approval): number {
   const used = firm.writeOffs.filter(
-    ({ advance_id, claim_id }) =>
-      advance_id === advance.id && [pending, agreed].includes(rowOf(firm.approvals, claim_id).status),
+    ({ advance_id, claim_id }) => advance_id === advance.id && !hasFailed(rowOf(firm.approvals, claim_id)),
   )
   return sumAmounts([{ amount: amountOf(firm, advance) }, ...used.map(({ used }) => ({ amount: -used }))])
 }
@@ -46,7 +47,7 @@ export function settlementOf(firm: Firm, advance: Approval): string {
 const isOwnAdvance =
   (me: Person, kinds = ['normal_approve_payout']) =>
   ({ approve_type, status, admin_id }: Approval) =>
-    kinds.includes(approve_type) && status === agreed && admin_id === me.id
+    kinds.includes(approve_type) && status === YiTongGuo && admin_id === me.id
 
 /** The advances and loans that somebody was granted. */
 export const ownPrepaid = (firm: Firm, me: Person) =>

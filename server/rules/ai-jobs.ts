@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { AiJobFile } from '../../src/api/ai-record.ts'
 import { refuse } from '../answer.ts'
-import { ownRows, rowOf, timeText, type Body } from '../area.ts'
+import { ownRows, rowOf, textOf, timeText, type Body } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { filesAt, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -85,7 +85,7 @@ const makers: Record<number, (order: Order) => Pick<AiWork, 'files' | 'papers' |
   203({ firm, body }) {
     const files = filesAt(firm, [body.file_url])
     const [file] = files.length ? files : refuse('请先上传文件')
-    const wish = String(body.content ?? '').trim() || refuse('请输入修改要求')
+    const wish = textOf(body.content) || refuse('请输入修改要求')
     return {
       files,
       papers: [

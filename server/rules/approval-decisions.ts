@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { askApprovers, buttonsOf, formOf, officeOf } from './approvals.ts'
 import { failures, outcomes } from './approval-outcomes.ts'
@@ -11,10 +12,10 @@ import { approvalKinds, type Approval, type ApprovalDecision } from '../records/
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 
-export const refused = -1
-export const agreed = 2
+const { DaiShenPi, YiCheXiao } = APPROVE_STATUS_ENUM
+/** Decisions, and how the approval then stands. */
+export const { YiTongGuo: agreed, YiTuiHui: refused } = APPROVE_STATUS_ENUM
 export const abstained = 6
-const cancelled = 3
 
 /** What was decided about follows: a case moves on, or stands where it stood before. */
 function settle(caller: Caller, approval: Approval) {
@@ -28,7 +29,7 @@ function settle(caller: Caller, approval: Approval) {
   if (each) {
     each.status = approval.project_status as Case['status']
     settleReminder(firm, each, approval, isPassed)
-    const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [cancelled]: '撤销' }
+    const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [YiCheXiao]: '撤销' }
     logActivity(firm, me, each.id, { title: `${verbs[status]}了${type_text}申请` })
   }
   if (!isPassed) return void failures[approve_type]?.(caller, approval)
@@ -58,7 +59,7 @@ function finish(caller: Caller, approval: Approval, status: Approval['status']) 
     if (notification.type_code === approve_type && notification.relate_id === id)
       notification.approve_status = status
   }
-  if (status === cancelled) return
+  if (status === YiCheXiao) return
   const told = { category: 'business', type_code: approve_type, type_name: type_text, relate_id: id } as const
   const outcome = status === agreed ? '已通过' : '被退回'
   tell(caller, admin_id, { ...told, title: `您的${type_text}“${title}”${outcome}`, approve_status: status })
@@ -71,7 +72,7 @@ export function decide(
   decision: Pick<ApprovalDecision, 'operate_type'> & Partial<ApprovalDecision>,
 ) {
   const { firm, me } = caller
-  if (approval.status !== 1) refuse('该审批已处理，请刷新后查看')
+  if (approval.status !== DaiShenPi) refuse('该审批已处理，请刷新后查看')
   if (!approval.received.includes(me.id)) refuse('该审批当前不需要您处理')
   if (decision.operate_type === abstained && !buttonsOf(firm, me, approval).waiver)
     refuse('其他审批人均已弃权，请您作出决定')
@@ -95,6 +96,6 @@ export function decide(
 
 export function cancel(caller: Caller, approval: Approval) {
   if (approval.admin_id !== caller.me.id) refuse('只有申请人可以撤销审批')
-  if (approval.status !== 1) refuse('该审批已处理，无法撤销')
-  finish(caller, approval, cancelled)
+  if (approval.status !== DaiShenPi) refuse('该审批已处理，无法撤销')
+  finish(caller, approval, YiCheXiao)
 }

@@ -135,7 +135,7 @@ const kinds: Record<ApprovalKind, Kind> = {
     async send() {
       const form = await answerOf(project.getEditInfo({ id: 5001, type: 1 }))
       const attachments = [{ id: file().id, paper_copies: count() }]
-      const change = { amount: count(), is_norm: 0, new_contract: sealed(), attachments }
+      const change = { amount: count(), is_norm: 0 as const, new_contract: sealed(), attachments }
       return project.applyChange({ ...form, ...payee(), ...change, remark: text() })
     },
     read: project.detailChangeForApp,
@@ -340,7 +340,7 @@ const kinds: Record<ApprovalKind, Kind> = {
         admin_ids: [1009],
         budget_list: [{ budget_category_subject_id: 1, amount: count() }],
         requirement_list: [
-          { organization_id: 2, type: 1, num: count(), arrival_time: '2031-01-01', desc: text() },
+          { organization_id: 2, type: 1, num: String(count()), arrival_time: '2031-01-01', desc: text() },
         ],
       }),
     read: plan.detailDepartmentPlanForApp,

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../../src/api/approval-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
 import { listOf, nextId, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
@@ -11,6 +12,8 @@ import { approvalKinds, type Approval, type ApprovalKind, type ApprovalStep } fr
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { todosOf } from './todos.ts'
+
+const { DaiShenPi, YiTongGuo, YiCheXiao, YiTuiHui } = APPROVE_STATUS_ENUM
 
 /** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
 export const approverOf = (firm: Firm, me: Person): Person =>
@@ -84,10 +87,12 @@ function isAboutSame(firm: Firm, one: Approval, other: Approval): boolean {
 function rivalOf(firm: Firm, approval: Approval): Approval | undefined {
   const { approve_type } = approval
   const isSettled = (other: Approval) =>
-    other.status === 2 && other.approve_type === approve_type && lasting.includes(approve_type)
+    other.status === YiTongGuo && other.approve_type === approve_type && lasting.includes(approve_type)
   return firm.approvals.find(
     (other) =>
-      other !== approval && (other.status === 1 || isSettled(other)) && isAboutSame(firm, approval, other),
+      other !== approval &&
+      (other.status === DaiShenPi || isSettled(other)) &&
+      isAboutSame(firm, approval, other),
   )
 }
 
@@ -111,7 +116,7 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
     ...(sent && { sent: unsigned(sent) }),
     admin_id: me.id,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),
-    status: 1,
+    status: DaiShenPi,
     steps,
     step: 0,
     received: steps[0].people,
@@ -119,7 +124,8 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
     read: [],
   }
   const rival = rivalOf(firm, approval)
-  if (rival) refuse(rival.status === 1 ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
+  if (rival)
+    refuse(rival.status === DaiShenPi ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
   formOf(firm, approval)
   firm.approvals.push(approval)
   askApprovers(caller, approval)
@@ -180,18 +186,18 @@ export function approvalOf(firm: Firm, me: Person, { id, approve_type }: Body): 
 /** What the caller may do now. */
 export function buttonsOf(firm: Firm, me: Person, approval: Approval): ApprovalButtons {
   const { status, received, admin_id, approve_type, project_id, project_status } = approval
-  const decides = status === 1 && received.includes(me.id)
+  const decides = status === DaiShenPi && received.includes(me.id)
   // Who asks to read an archive cannot take that back.
   if (approve_type === 'archive_borrow_request') return { refuse: decides, pass: decides, agree: decides }
   const isOwn = admin_id === me.id
   const hasLostCase = project_status && !project_id
   // A month's wages are confirmed anew in the department's wallet.
-  const isOpenAgain = (status === -1 || status === 3) && approve_type !== 'finance_approve_wage'
+  const isOpenAgain = (status === YiTuiHui || status === YiCheXiao) && approve_type !== 'finance_approve_wage'
   return {
     waiver: decides && received.length > 1,
     refuse: decides,
     pass: decides,
-    cancel: isOwn && status === 1,
+    cancel: isOwn && status === DaiShenPi,
     restart: isOwn && !hasLostCase && isOpenAgain && !rivalOf(firm, approval),
   }
 }

@@ -1,10 +1,13 @@
 import type { CaseExpenseRecord } from '../../src/api/case-finance-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { settlementOf } from './advances.ts'
 import { formOf } from './approvals.ts'
 import { records, rowOf, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
+
+const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
 /** By the kind of approval, with how the money stands once it is agreed to. */
 const expenses: Record<string, [type: number, text: string, state: string] | undefined> = {
@@ -25,7 +28,7 @@ function spentOn({ id }: Case, { relate_info, amount, info }: Body): number {
 /** What was applied for and not sent back. */
 export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
   firm.approvals
-    .filter(({ status }) => status === 1 || status === 2)
+    .filter(({ status }) => status === DaiShenPi || status === YiTongGuo)
     .flatMap((approval) => {
       const kind = expenses[approval.approve_type]
       const amount = kind && spentOn(each, Object(Object(formOf(firm, approval)).body))
@@ -39,7 +42,7 @@ export const expensesOf = (firm: Firm, each: Case): CaseExpenseRecord[] =>
         admin_name: rowOf(firm.people, admin_id).name,
         amount,
         status_text:
-          status === 1
+          status === DaiShenPi
             ? '待审批'
             : approve_type === 'normal_approve_payout'
               ? settlementOf(firm, approval)

@@ -21,7 +21,7 @@ import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { actionsOf } from './orders.ts'
-import type { Order } from '../records/business.ts'
+import type { Order } from '../records/requests.ts'
 import { caseName, nextCaseNumber } from './case-names.ts'
 import type { Case, CaseMember, StoredCaseForm } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
@@ -54,7 +54,7 @@ const kept = [
 const numbers = (value: unknown) => listOf(value).map(Number)
 
 /** The parties on both sides, as a form names them. */
-export const partiesOf = (firm: Firm, me: Person, form: Partial<CaseFormData>) => ({
+export const partiesOf = (firm: Firm, me: Person, form: Body) => ({
   mandator_client_ids: partyIds(firm, me, form.mandator_client_list),
   client_ids: partyIds(firm, me, form.client_list),
   opposite_client_ids: partyIds(firm, me, form.opposite_client_list),

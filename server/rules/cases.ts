@@ -1,7 +1,12 @@
 import dayjs from 'dayjs'
 import type { CaseAction, CaseButtonOption, CaseRecord } from '../../src/api/case-record.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
-import { CASE_STATUS_ENUM, CATEGORY_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import {
+  APPROVE_STATUS_ENUM,
+  CASE_STATUS_ENUM,
+  CATEGORY_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+} from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf, today } from '../area.ts'
 import { booksOf } from './books.ts'
@@ -44,7 +49,7 @@ export function caseFor(firm: Firm, me: Person, id: unknown, action: CaseAction)
 }
 
 export const pendingApproval = ({ approvals }: Firm, { id }: Case) =>
-  approvals.find(({ project_id, status }) => project_id === id && status === 1)
+  approvals.find(({ project_id, status }) => project_id === id && status === APPROVE_STATUS_ENUM.DaiShenPi)
 
 export const stagesOf = ({ lawsuitStages }: Firm, { id }: Case) =>
   lawsuitStages.filter(({ project_id }) => project_id === id)
@@ -73,7 +78,12 @@ export const loan = { online: 1, onPaper: 2 }
 /** Whether an archive is lent to somebody to be read online: for as many days as were asked for. */
 const hasOnLoan = ({ approvals }: Firm, me: Person, each: Case) =>
   approvals.some(({ approve_type, admin_id, status, sent, steps }) => {
-    if (approve_type !== 'archive_borrow_request' || admin_id !== me.id || status !== 2) return false
+    if (
+      approve_type !== 'archive_borrow_request' ||
+      admin_id !== me.id ||
+      status !== APPROVE_STATUS_ENUM.YiTongGuo
+    )
+      return false
     const agreedAt = steps.at(-1)!.decisions.at(-1)!.time
     const isThis = sent?.id === each.id && sent.type === loan.online
     return isThis && dayjs().isBefore(dayjs(agreedAt).add(Number(sent.day), 'day'))

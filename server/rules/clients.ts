@@ -4,7 +4,7 @@ import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Client } from '../records/clients.ts'
 import type { Person } from '../records/people.ts'
-import { takenBy } from './business.ts'
+import { takenBy } from './requests.ts'
 import { ownOrders } from './orders.ts'
 
 /** A party with the colleague who looks after it. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { CollectionCodeRecord, ReceivedPaymentRecord } from '../../src/api/payment-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { host, refuse } from '../answer.ts'
-import { nextId, unguessableId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
+import { nextId, textOf, unguessableId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import type { CodePayment, PaymentCode } from '../records/code-payments.ts'
@@ -92,8 +92,8 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const { project_id, price, project_type } = code
   const amount = Number(price || body.amount)
   if (!(amount > 0 && amount <= most && sum([amount]) === amount)) refuse('请输入有效的金额')
-  const payer = String(body.name ?? '').trim() || refuse('请输入付款人')
-  const mobile = String(body.mobile ?? '').trim()
+  const payer = textOf(body.name) || refuse('请输入付款人')
+  const mobile = textOf(body.mobile)
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
   const payment: CodePayment = {
     id: nextId(),

@@ -1,23 +1,21 @@
 import dayjs from 'dayjs'
 import type { ContentSaveRequest, StoredContent } from '../../src/api/content-form-record.ts'
-import type { ContentDetail, ContentRecord } from '../../src/api/content-record.ts'
+import { ContentStatus, type ContentDetail, type ContentRecord } from '../../src/api/content-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, rowOf, searched, timeText, type Body } from '../area.ts'
+import { listOf, nextId, paged, records, rowOf, searched, textOf, timeText, type Body } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
 import type { Person } from '../records/people.ts'
 
-const [saved, underReview, scheduled, rejected] = [1, 2, 3, 5]
-export const published = 4
-export const withdrawn = 6
+const { Saved, UnderReview, Scheduled, Published, Rejected, Withdrawn } = ContentStatus
 
 export const statusNames = {
-  [saved]: '已保存',
-  [underReview]: '审核中',
-  [scheduled]: '待发布',
-  [published]: '已发布',
-  [rejected]: '未通过',
-  [withdrawn]: '已撤回',
+  [Saved]: '已保存',
+  [UnderReview]: '审核中',
+  [Scheduled]: '待发布',
+  [Published]: '已发布',
+  [Rejected]: '未通过',
+  [Withdrawn]: '已撤回',
 }
 export const sources = { 1: '原创', 2: '转载' }
 const reprint = 2
@@ -28,14 +26,14 @@ const reviewLength = 10
 /** Reviews end and times come while nobody looks. */
 function moveOn({ creationReview }: Firm, creation: Creation) {
   const now = dayjs().unix()
-  if (creation.status === underReview && creation.review_end && creation.review_end <= now) {
+  if (creation.status === UnderReview && creation.review_end && creation.review_end <= now) {
     if (creationReview.nextFails)
-      Object.assign(creation, { status: rejected, approve_comment: '标题与内容不符，请修改后再提交。' })
-    else creation.status = scheduled
+      Object.assign(creation, { status: Rejected, approve_comment: '标题与内容不符，请修改后再提交。' })
+    else creation.status = Scheduled
     creationReview.nextFails = false
   }
-  if (creation.status === scheduled && (creation.plan_publish_time ?? 0) <= now) {
-    creation.status = published
+  if (creation.status === Scheduled && (creation.plan_publish_time ?? 0) <= now) {
+    creation.status = Published
     creation.real_publish_time = Math.max(creation.plan_publish_time ?? 0, creation.review_end ?? 0)
   }
   return creation
@@ -50,12 +48,12 @@ export const ownCreations = (firm: Firm, me: Person) =>
 /** Others see only what is out. */
 export function openCreation(firm: Firm, me: Person | undefined, id: unknown) {
   const creation = rowOf(creationsOf(firm), id)
-  return creation.status === published || creation.person_id === me?.id ? creation : refuse('该内容已被删除')
+  return creation.status === Published || creation.person_id === me?.id ? creation : refuse('该内容已被删除')
 }
 
 export function contentRecord({ taskRemarks }: Firm, creation: Creation): ContentRecord {
   const { id, type, title, cover_url, video_time, status, approve_comment, read, share } = creation
-  const isOnItsWay = [underReview, scheduled, published].includes(status)
+  const isOnItsWay = status === UnderReview || status === Scheduled || status === Published
   return {
     id,
     type,
@@ -63,7 +61,7 @@ export function contentRecord({ taskRemarks }: Firm, creation: Creation): Conten
     cover_url,
     video_time,
     status,
-    status_text: statusNames[status as keyof typeof statusNames],
+    status_text: statusNames[status],
     plan_publish_time_text: timeText(creation.plan_publish_time),
     real_publish_time_text: timeText(creation.real_publish_time),
     update_time_text: timeText(creation.update_time),
@@ -154,10 +152,7 @@ function columnsUnder({ creationColumns }: Firm, asked: unknown) {
 const stored = (text: unknown) =>
   String(text ?? '').replace(/https?:\/\/[^/"'\s]+(?=\/(files|mini)\/)/g, host)
 
-const trimmed = (text: unknown, longest: number) =>
-  String(text ?? '')
-    .trim()
-    .slice(0, longest)
+const trimmed = (text: unknown, longest: number) => textOf(text).slice(0, longest)
 
 /** Takes a form in, for a new piece or for one of the author's own. */
 export function saveCreation(firm: Firm, me: Person, body: Body) {
@@ -200,7 +195,7 @@ export function saveCreation(firm: Firm, me: Person, body: Body) {
     source,
     source_from: source === reprint ? trimmed(form.source_from, 100) : '',
     is_auto_create_cover: String(form.is_auto_create_cover ?? ''),
-    status: isPublished ? underReview : saved,
+    status: isPublished ? UnderReview : Saved,
     approve_comment: '',
     plan_publish_time: form.plan_publish_time_text ? dayjs(form.plan_publish_time_text).unix() : undefined,
     review_end: isPublished ? now.unix() + reviewLength : undefined,

@@ -1,3 +1,4 @@
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
@@ -27,7 +28,7 @@ function nextLead(firm: Firm, me: Person, { team }: Case): Person {
 
 function passOnApprovals(caller: Caller) {
   const { firm, me } = caller
-  for (const approval of firm.approvals.filter(({ status }) => status === 1)) {
+  for (const approval of firm.approvals.filter(({ status }) => status === APPROVE_STATUS_ENUM.DaiShenPi)) {
     const next = approverOf(firm, rowOf(firm.people, approval.admin_id)).id
     const passedOn = (ids: number[]) => [...new Set(ids.map((id) => (id === me.id ? next : id)))]
     for (const step of approval.steps.slice(approval.step)) step.people = passedOn(step.people)

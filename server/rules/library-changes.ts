@@ -1,4 +1,5 @@
 import { refuse } from '../answer.ts'
+import { textOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { logTop, type LibraryEntry } from '../records/documents.ts'
 import type { Person } from '../records/people.ts'
@@ -15,7 +16,7 @@ export function freeName(
   given: unknown,
   { is_dir, id: own }: Pick<LibraryEntry, 'is_dir'> & Partial<LibraryEntry>,
 ) {
-  const filename = String(given ?? '').trim()
+  const filename = textOf(given)
   const kind = is_dir ? '文件夹' : '文件'
   // An extension alone names nothing.
   if (!filename || (!is_dir && filename.startsWith('.'))) refuse(`请输入${kind}名称`)

@@ -2,11 +2,12 @@ import dayjs from 'dayjs'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { sum } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, type Body } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type Body } from '../area.ts'
 import { booksOf, caseOfOrder, refundsOf } from './books.ts'
+import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { categoryOf } from './orders.ts'
-import type { Order } from '../records/business.ts'
+import type { Order } from '../records/requests.ts'
 import { yearly } from '../records/cases.ts'
 import {
   endingRefund,
@@ -55,7 +56,6 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
   const [type, reason] = [Number(body.type), Number(body.reason)]
   if (!refundTypes[type]) refuse('请选择退款类型')
   if (!refundReasons[reason]) refuse('请选择退款原因')
-  const wanted = listOf(body.imgs).map(Number)
   const refund: OrderRefund = {
     id: nextId(),
     order_id: order.id,
@@ -64,7 +64,7 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
     reason,
     other_reason: String(body.other_reason ?? ''),
     remark: String(body.remark ?? ''),
-    files: firm.files.filter(({ id }) => wanted.includes(id)),
+    files: filesById(firm, body.imgs),
     agreed: 0,
     refunded: 0,
     status: asked,
@@ -89,10 +89,9 @@ export function recordRefund(firm: Firm, refund: OrderRefund, amount: number) {
 }
 
 export function refuseRefund(firm: Firm, refund: OrderRefund, { reason, file }: Body) {
-  const answer = String(reason ?? '').trim()
+  const answer = textOf(reason)
   if (!answer) refuse('请输入您拒绝的理由')
-  const wanted = listOf(file).map(Number)
-  decide(refund, refused, { answer, answer_files: firm.files.filter(({ id }) => wanted.includes(id)) })
+  decide(refund, refused, { answer, answer_files: filesById(firm, file) })
 }
 
 export const withdrawRefund = (refund: OrderRefund) => decide(refund, withdrawn)

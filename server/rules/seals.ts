@@ -1,3 +1,4 @@
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { DocButtonOption } from '../../src/api/library-record.ts'
 import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -5,6 +6,7 @@ import type { LibraryEntry, Seal } from '../records/documents.ts'
 import type { Person } from '../records/people.ts'
 import { tell } from './notifications.ts'
 
+const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 const waiting = 11
 const agreed = 12
 const electronic = 1
@@ -27,8 +29,8 @@ const approvalOf = ({ approvals }: Firm, { seal }: LibraryEntry) =>
 /** 11 while somebody decides on its seal, 12 once that is agreed to; a refusal or withdrawal leaves nothing. */
 function statusOf(firm: Firm, entry: LibraryEntry): number {
   if (!entry.seal) return 0
-  const { status = 2 } = approvalOf(firm, entry) ?? {}
-  const outcomes: Record<number, number> = { 1: waiting, 2: agreed }
+  const { status = YiTongGuo } = approvalOf(firm, entry) ?? {}
+  const outcomes: Record<number, number> = { [DaiShenPi]: waiting, [YiTongGuo]: agreed }
   return outcomes[status] ?? 0
 }
 
@@ -64,7 +66,7 @@ export function endSealing(visitor: Visitor, isRefused: boolean): number {
   return used.length
 }
 
-function textOf(status: number, { stamp_type, stamp_status, archive_status }: Seal) {
+function statusText(status: number, { stamp_type, stamp_status, archive_status }: Seal) {
   if (status === waiting) return '用印审批中'
   if (archive_status === closed) return stamp_type === electronic ? '已签署' : '已用印'
   if (stamp_status === begun) return stamp_type === electronic ? '签署中' : '用印中'
@@ -84,7 +86,7 @@ export function sealOf(firm: Firm, entry: LibraryEntry) {
   const approval = approvalOf(firm, entry)
   return {
     status,
-    status_text: textOf(status, seal),
+    status_text: statusText(status, seal),
     stamp_type,
     stamp_status,
     archive_status,

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Page } from '../../src/api/base.ts'
 import type { TaskComment } from '../../src/api/task-comment-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, paged, rowOf, timeText, type Handler } from '../area.ts'
+import { nextId, paged, rowOf, textOf, timeText, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { answersTo } from './remarks.ts'
 import type { Person } from '../records/people.ts'
@@ -60,7 +60,7 @@ export function commentCalls(
   const replies: Handler<TaskComment[]> = ({ id }, { firm, me }) =>
     answersTo(firm.taskRemarks, remarkOf(firm, me, id)).map((answer) => entry(firm, me, answer))
   const add: Handler = ({ id, pid, content }, { firm, me }) => {
-    const text = String(content ?? '').trim()
+    const text = textOf(content)
     if (!text) refuse('请输入评论内容')
     if (text.length > longest) refuse(`评论最多${longest}个字`)
     const task_id = open(firm, me, id).id

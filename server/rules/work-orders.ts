@@ -36,7 +36,7 @@ export const workOrderOptions = ({ platforms }: Firm): WorkOrderOptions => ({
   lawfirm_id: platforms.map(({ id, name }) => ({ code: id, name })),
 })
 
-const textOf = (list: keyof typeof texts, code: unknown) => texts[list][Number(code) - 1] ?? ''
+const optionText = (list: keyof typeof texts, code: unknown) => texts[list][Number(code) - 1] ?? ''
 
 /** What was handed to a group is everybody's in it. */
 export function isHandledBy({ agentGroups }: Firm, { id }: Person, { member_id }: WorkOrder) {
@@ -74,11 +74,11 @@ export function workOrderRecord(firm: Firm, me: Person, order: WorkOrder): WorkO
   return {
     id,
     status,
-    status_text: textOf('status', status),
+    status_text: optionText('status', status),
     priority,
-    priority_text: textOf('priority', priority),
+    priority_text: optionText('priority', priority),
     type,
-    type_text: textOf('question_type', type),
+    type_text: optionText('question_type', type),
     content,
     avatar: '',
     user_name,
@@ -122,7 +122,7 @@ export function workOrderDetail(firm: Firm, me: Person, order: WorkOrder): WorkO
       ...info,
       user_phone,
       ...(book && {
-        book_desc: { lawyer_name: '', ...book, method_text: textOf('book_method', book.method) },
+        book_desc: { lawyer_name: '', ...book, method_text: optionText('book_method', book.method) },
       }),
       expect_time_text,
       order_id,
@@ -136,7 +136,7 @@ export function workOrderDetail(firm: Firm, me: Person, order: WorkOrder): WorkO
       create_time_text: timeText(createtime),
       create_name: nameIn(person_id),
       type_text: logTypes[entry.type],
-      solve_status_text: entry.solve_status ? textOf('solve_status', entry.solve_status) : undefined,
+      solve_status_text: entry.solve_status ? optionText('solve_status', entry.solve_status) : undefined,
     })),
     button_option,
   }

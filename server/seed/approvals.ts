@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { Firm, Seed } from '../firm.ts'
 import {
   type Approval,
@@ -10,6 +10,8 @@ import {
 } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import { sealApplication } from './documents.ts'
+
+const { DaiShenPi, YiTongGuo, YiTuiHui } = APPROVE_STATUS_ENUM
 
 const {
   Accepted,
@@ -61,28 +63,30 @@ const rows: Row[] = [
   ['project_approve_consociation_end', '栈桥云线下讲座合作', 1014, 48, 1001],
 ]
 
-/** Over for days: 2 passed, -1 returned. */
-const past: [status: 2 | -1, approve_type: ApprovalKind, title: string, admin: number, days: number][] = [
-  [2, 'normal_approve_payout', '湖州公证处保全费', 1010, 6],
-  [2, 'normal_approve_reimburse', '湖州调查取证差旅费', 1009, 18],
-  [-1, 'normal_approve_purchase', '部门咖啡机', 1011, 12],
-  [2, 'doc_approve_stamp', '澜栎建设工程施工合同用印', 1010, 8],
-  [2, 'normal_approve_claim', '庭审录音笔', 1009, 25],
-  [-1, 'normal_approve_reimburse', '未附发票的餐费', 1010, 31],
-  [2, 'personnel_approve_worker', '宋知夏转正', 1009, 400],
-  [2, 'normal_approve_purchase', '民法典释义丛书', 1001, 9],
-  [-1, 'normal_approve_reimburse', '客户接待费', 1001, 15],
-  [2, 'doc_approve_stamp', '青檐建材律师函用印', 1001, 21],
-  [2, 'normal_approve_payout', '青檐建材诉前保全费', 1009, 10],
-  [2, 'normal_approve_payout', '赴宁波调查取证备用金', 1001, 7],
-  [2, 'normal_approve_payout', '专家论证会场地费', 1001, 16],
-  [-1, 'normal_approve_payout', '澜栎工程质量鉴定费', 1001, 19],
-  [-1, 'normal_approve_borrow', '赴上海参加仲裁开庭备用金', 1001, 23],
-  [-1, 'normal_approve_linkuan', '送达公告费代缴', 1001, 27],
-  [-1, 'normal_approve_claim', '新案归档用品', 1001, 29],
-  [-1, 'normal_approve_purchase', '前台饮水机', 1001, 34],
-  [-1, 'normal_approve_maintain', '三楼投影仪偏色', 1001, 36],
-  [2, 'normal_approve_borrow', '赴苏州开庭备用金', 1001, 26],
+type Outcome = typeof YiTongGuo | typeof YiTuiHui
+
+/** Over for days. */
+const past: [status: Outcome, approve_type: ApprovalKind, title: string, admin: number, days: number][] = [
+  [YiTongGuo, 'normal_approve_payout', '湖州公证处保全费', 1010, 6],
+  [YiTongGuo, 'normal_approve_reimburse', '湖州调查取证差旅费', 1009, 18],
+  [YiTuiHui, 'normal_approve_purchase', '部门咖啡机', 1011, 12],
+  [YiTongGuo, 'doc_approve_stamp', '澜栎建设工程施工合同用印', 1010, 8],
+  [YiTongGuo, 'normal_approve_claim', '庭审录音笔', 1009, 25],
+  [YiTuiHui, 'normal_approve_reimburse', '未附发票的餐费', 1010, 31],
+  [YiTongGuo, 'personnel_approve_worker', '宋知夏转正', 1009, 400],
+  [YiTongGuo, 'normal_approve_purchase', '民法典释义丛书', 1001, 9],
+  [YiTuiHui, 'normal_approve_reimburse', '客户接待费', 1001, 15],
+  [YiTongGuo, 'doc_approve_stamp', '青檐建材律师函用印', 1001, 21],
+  [YiTongGuo, 'normal_approve_payout', '青檐建材诉前保全费', 1009, 10],
+  [YiTongGuo, 'normal_approve_payout', '赴宁波调查取证备用金', 1001, 7],
+  [YiTongGuo, 'normal_approve_payout', '专家论证会场地费', 1001, 16],
+  [YiTuiHui, 'normal_approve_payout', '澜栎工程质量鉴定费', 1001, 19],
+  [YiTuiHui, 'normal_approve_borrow', '赴上海参加仲裁开庭备用金', 1001, 23],
+  [YiTuiHui, 'normal_approve_linkuan', '送达公告费代缴', 1001, 27],
+  [YiTuiHui, 'normal_approve_claim', '新案归档用品', 1001, 29],
+  [YiTuiHui, 'normal_approve_purchase', '前台饮水机', 1001, 34],
+  [YiTuiHui, 'normal_approve_maintain', '三楼投影仪偏色', 1001, 36],
+  [YiTongGuo, 'normal_approve_borrow', '赴苏州开庭备用金', 1001, 26],
 ]
 
 /** By title. */
@@ -103,8 +107,6 @@ function statusBefore({ status, register_time }: Case): Case['status'] {
 const headOf = ({ people }: Firm, lawfirm_id: number) =>
   people.find((person) => person.lawfirm_id === lawfirm_id && person.duty_level === 1)!
 
-const agreed = 2
-
 /** After whoever is asked first, the head of the firm has the last word. */
 function stepsOf(firm: Firm, lawfirm_id: number, first: number[]): ApprovalStep[] {
   const head = headOf(firm, lawfirm_id)
@@ -120,7 +122,7 @@ function start(firm: Firm, given: Start): Omit<Approval, 'id'> {
   const { lawfirm_id } = firm.people.find(({ id }) => id === given.admin_id)!
   return {
     type_text: approvalKinds[given.approve_type].name,
-    status: 1,
+    status: DaiShenPi,
     steps: stepsOf(firm, lawfirm_id, given.received),
     step: 0,
     copied: copies[given.title] ?? [],
@@ -194,16 +196,16 @@ const sealing = (firm: Firm) =>
   })
 
 const opinions: Record<number, string> = {
-  [agreed]: '<p>同意</p>',
-  [-1]: '<p>材料不齐，请补充后重新提交</p>',
+  [YiTongGuo]: '<p>同意</p>',
+  [YiTuiHui]: '<p>材料不齐，请补充后重新提交</p>',
 }
 
 /** How an approval stands that is over: it passed every step, or was sent back in the first one. */
-function over(approval: Omit<Approval, 'id'>, status: 2 | -1, hoursAgo: number): Omit<Approval, 'id'> {
+function over(approval: Omit<Approval, 'id'>, status: Outcome, hoursAgo: number): Omit<Approval, 'id'> {
   const steps = approval.steps.map((step, index) => ({
     ...step,
     decisions:
-      index && status !== agreed
+      index && status !== YiTongGuo
         ? []
         : step.people.map((admin_id) => ({
             admin_id,
@@ -213,7 +215,7 @@ function over(approval: Omit<Approval, 'id'>, status: 2 | -1, hoursAgo: number):
             doc_ids: [],
           })),
   }))
-  return { ...approval, status, steps, step: status === agreed ? steps.length - 1 : 0, received: [] }
+  return { ...approval, status, steps, step: status === YiTongGuo ? steps.length - 1 : 0, received: [] }
 }
 
 const decided = (firm: Firm) =>

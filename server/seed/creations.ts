@@ -1,29 +1,38 @@
 import dayjs from 'dayjs'
+import { ContentStatus } from '../../src/api/content-record.ts'
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
+import type { Creation } from '../records/creations.ts'
 
 const [article, video] = [1, 2]
-const [saved, underReview, scheduled, published, rejected, withdrawn] = [1, 2, 3, 4, 5, 6]
+const { Saved, UnderReview, Scheduled, Published, Rejected, Withdrawn } = ContentStatus
 
 const longTitle = '建设工程施工合同纠纷：十个争点的裁判思路'
 const clipAddress = `${host}/files/clips/clip.mp4`
 
 /** The age is in hours. */
-type Row = [type: number, status: number, age: number, title: string, cover: string, intro: string]
+type Row = [
+  type: number,
+  status: Creation['status'],
+  age: number,
+  title: string,
+  cover: string,
+  intro: string,
+]
 
 const own: Row[] = [
   [
     article,
-    saved,
+    Saved,
     3,
     '建设工程价款优先受偿权：从哪一天起算',
     '',
     '竣工、结算、起诉，三个日期三种算法，差一天就可能失去优先权。',
   ],
-  [article, scheduled, 7, '年底催款，先发函还是先起诉', 'letter', '一封写得好的律师函，常常省下半年的诉讼。'],
+  [article, Scheduled, 7, '年底催款，先发函还是先起诉', 'letter', '一封写得好的律师函，常常省下半年的诉讼。'],
   [
     article,
-    underReview,
+    UnderReview,
     20,
     '股东知情权的边界：会计凭证能不能查',
     'company',
@@ -31,7 +40,7 @@ const own: Row[] = [
   ],
   [
     article,
-    published,
+    Published,
     52,
     '违约金约定过高，法院怎么调',
     'contract',
@@ -39,16 +48,16 @@ const own: Row[] = [
   ],
   [
     article,
-    rejected,
+    Rejected,
     90,
     '一起工程款案件的全部细节',
     'building',
     '两年、三次开庭、一份鉴定意见，案件最后以调解结束。',
   ],
-  [article, withdrawn, 210, '民间借贷利率的新旧衔接', 'judicial', '合同签在新规之前，利息该按哪一套规则算。'],
+  [article, Withdrawn, 210, '民间借贷利率的新旧衔接', 'judicial', '合同签在新规之前，利息该按哪一套规则算。'],
   [
     article,
-    published,
+    Published,
     400,
     '签合同前，最该看的五个条款',
     'contract',
@@ -56,16 +65,16 @@ const own: Row[] = [
   ],
   [
     article,
-    published,
+    Published,
     980,
     '公司章程别再抄模板了',
     'book',
     '表决比例、股权转让和退出机制，都值得股东们坐下来谈一次。',
   ],
-  [article, published, 470, longTitle, 'law-book', '三万起判决里反复出现的争点，一次说清。'],
+  [article, Published, 470, longTitle, 'law-book', '三万起判决里反复出现的争点，一次说清。'],
   [
     article,
-    published,
+    Published,
     1100,
     '离职竞业限制：补偿停发三个月之后',
     'member',
@@ -73,31 +82,31 @@ const own: Row[] = [
   ],
   [
     article,
-    published,
+    Published,
     1300,
     '股权转让后，老股东还要不要补足出资',
     'company',
     '转让时期限未到，责任也可能还在。',
   ],
-  [article, published, 1500, '电子合同怎样签才算数', 'contract', '身份、意愿、时间和内容，四样都要能查证。'],
-  [video, published, 30, '一分钟看懂定金和订金', 'contract', '一字之差，能不能退完全不同。'],
+  [article, Published, 1500, '电子合同怎样签才算数', 'contract', '身份、意愿、时间和内容，四样都要能查证。'],
+  [video, Published, 30, '一分钟看懂定金和订金', 'contract', '一字之差，能不能退完全不同。'],
   [
     video,
-    underReview,
+    UnderReview,
     44,
     '微信聊天记录怎样当证据',
     'message',
     '原始载体、完整上下文、对方身份，一样都不能少。',
   ],
-  [video, scheduled, 60, '工程款被拖欠，先做这三件事', 'building', '固定证据、核对结算、算准时效。'],
-  [video, saved, 75, '股权代持的三个坑', '', '名字写在别人那里，风险留在自己手里。'],
-  [video, rejected, 130, '庭审现场实录', 'court', '带你看一次真实的开庭。'],
-  [video, withdrawn, 300, '新公司法下的出资期限', 'company', '五年内缴足，老公司怎么过渡。'],
-  [video, published, 520, '借条和欠条，差在哪里', 'invoice', '诉讼时效的起点不一样。'],
-  [video, published, 640, '收到传票以后的十五天', 'court', '答辩、管辖异议、举证，各有各的期限。'],
-  [video, published, 760, '劳动合同到期不续签，有没有补偿', 'member', '谁不续、为什么不续，决定了答案。'],
-  [video, published, 880, '房屋租赁合同里的两个陷阱', 'building', '转租和提前解约，最容易吃亏。'],
-  [video, published, 990, '交通事故后先做什么', 'answer', '报警、拍照、留联系方式。'],
+  [video, Scheduled, 60, '工程款被拖欠，先做这三件事', 'building', '固定证据、核对结算、算准时效。'],
+  [video, Saved, 75, '股权代持的三个坑', '', '名字写在别人那里，风险留在自己手里。'],
+  [video, Rejected, 130, '庭审现场实录', 'court', '带你看一次真实的开庭。'],
+  [video, Withdrawn, 300, '新公司法下的出资期限', 'company', '五年内缴足，老公司怎么过渡。'],
+  [video, Published, 520, '借条和欠条，差在哪里', 'invoice', '诉讼时效的起点不一样。'],
+  [video, Published, 640, '收到传票以后的十五天', 'court', '答辩、管辖异议、举证，各有各的期限。'],
+  [video, Published, 760, '劳动合同到期不续签，有没有补偿', 'member', '谁不续、为什么不续，决定了答案。'],
+  [video, Published, 880, '房屋租赁合同里的两个陷阱', 'building', '转租和提前解约，最容易吃亏。'],
+  [video, Published, 990, '交通事故后先做什么', 'answer', '报警、拍照、留联系方式。'],
 ]
 
 const longText = () =>
@@ -116,14 +125,14 @@ const longText = () =>
 const usual = (field: string): Row[] => [
   [
     article,
-    published,
+    Published,
     130,
     `${field}：当事人最常问的三个问题`,
     'answer',
     `办理${field}案件多年，这三个问题几乎每次都会被问到。`,
   ],
-  [article, published, 620, `${field}案件的证据清单`, 'book', '先把材料理清楚，再谈策略。'],
-  [video, published, 260, `两分钟了解${field}`, 'judicial', '常见情形、处理步骤和大致周期。'],
+  [article, Published, 620, `${field}案件的证据清单`, 'book', '先把材料理清楚，再谈策略。'],
+  [video, Published, 260, `两分钟了解${field}`, 'judicial', '常见情形、处理步骤和大致周期。'],
 ]
 
 const paragraphs = [
@@ -147,7 +156,7 @@ const seed: Seed = {
     )
     return rows.map(({ person_id, row: [type, status, age, title, cover, intro] }, index) => {
       const update_time = now.subtract(age, 'hour').unix()
-      const wasPublished = status === published || status === withdrawn
+      const wasPublished = status === Published || status === Withdrawn
       const readers = wasPublished ? age + ((index * 37) % 90) : 0
       return {
         id: 9801 + index,
@@ -165,14 +174,14 @@ const seed: Seed = {
         cover_url: cover && `${host}/mini/static/imgs/${cover}-poster.png`,
         video_time: type === video ? 48 + ((index * 31) % 140) : 0,
         status,
-        approve_comment: status === rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
+        approve_comment: status === Rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
         read: readers,
         reader_ids: [],
         share: Math.floor(readers / 12),
         like: Math.floor(readers / 7),
         tuck: Math.floor(readers / 20),
         update_time,
-        ...(status === scheduled && { plan_publish_time: now.add(2, 'day').startOf('hour').unix() }),
+        ...(status === Scheduled && { plan_publish_time: now.add(2, 'day').startOf('hour').unix() }),
         ...(wasPublished && { real_publish_time: update_time }),
       }
     })

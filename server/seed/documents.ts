@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { basename, dirname } from 'node:path'
-import { nextId } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import { type LibraryEntry, ownTop, type Seal } from '../records/documents.ts'
@@ -80,13 +79,22 @@ function categoryOf({ docTypes }: Firm, filename: string) {
   return named.sort((one, other) => other.length - one.length)[0] ?? ''
 }
 
+const countFrom = (id: number) => () => id++
+
 /** The folders that the paths name, and the files in them. */
-function plant(firm: Firm, top: number, paths: string[], start: dayjs.Dayjs, facts: string[]) {
+function plant(
+  firm: Firm,
+  next: () => number,
+  top: number,
+  paths: string[],
+  start: dayjs.Dayjs,
+  facts: string[],
+) {
   const entries: LibraryEntry[] = []
   const folders = new Map([['.', top]])
   const add = (pid: number, filename: string, is_dir: 0 | 1) => {
     const entry: LibraryEntry = {
-      id: nextId(),
+      id: next(),
       pid,
       filename,
       is_dir,
@@ -111,13 +119,13 @@ function plant(firm: Firm, top: number, paths: string[], start: dayjs.Dayjs, fac
 const agreed: Seal = { approve_id: 0, stamp_type: 2, stamp_status: 0, archive_status: 0 }
 
 /** The documents that a case comes with. */
-function makeLibrary(firm: Firm, owner: Case): LibraryEntry[] {
+function makeLibrary(firm: Firm, next: () => number, owner: Case): LibraryEntry[] {
   const diaries = Array.from({ length: owner.id === buildingCase ? siteDays : 0 }, (_, day) => {
     const date = dayjs('2021-03-01').add(day, 'day').format('YYYY-MM-DD')
     return `证据材料/施工日志/施工日志 ${date}.txt`
   })
   const start = dayjs(owner.accept_time).hour(9)
-  const entries = plant(firm, -owner.id, [...pathsOf(owner), ...diaries], start, factsOf(firm, owner))
+  const entries = plant(firm, next, -owner.id, [...pathsOf(owner), ...diaries], start, factsOf(firm, owner))
   for (const entry of entries) if (entry.filename === '律师事务所函.docx') entry.seal = { ...agreed }
   return entries
 }
@@ -148,11 +156,11 @@ const sealed: Record<string, Partial<Seal> | undefined> = {
   '尽职调查清单.docx': undefined,
 }
 
-function makeSealed(firm: Firm) {
+function makeSealed(firm: Firm, next: () => number) {
   const waiting = ['保密协议（青檐建材）.pdf', '保密承诺书.pdf']
   const { id: approve_id } = firm.approvals.find(({ title }) => title === sealApplication)!
   const paths = [...waiting, ...Object.keys(sealed)].map((filename) => `用印文件/${filename}`)
-  const entries = plant(firm, ownTop, paths, dayjs().subtract(9, 'day'), ['浙江栖岚律师事务所'])
+  const entries = plant(firm, next, ownTop, paths, dayjs().subtract(9, 'day'), ['浙江栖岚律师事务所'])
   for (const entry of entries) {
     const state = waiting.includes(entry.filename) ? { approve_id } : sealed[entry.filename]
     if (state) entry.seal = { ...agreed, ...state }
@@ -163,17 +171,23 @@ function makeSealed(firm: Firm) {
 /** The first colleague has most to show. */
 const busiest = 1001
 
-function makeOwnLibrary(firm: Firm, { id, name }: Person): LibraryEntry[] {
+function makeOwnLibrary(firm: Firm, next: () => number, { id, name }: Person): LibraryEntry[] {
   const facts = [`整理人：${name}`, '浙江栖岚律师事务所']
   return [
-    ...plant(firm, ownTop, own, dayjs().subtract(40, 'day'), facts),
-    ...(id === busiest ? makeSealed(firm) : []),
+    ...plant(firm, next, ownTop, own, dayjs().subtract(40, 'day'), facts),
+    ...(id === busiest ? makeSealed(firm, next) : []),
   ]
 }
 
 const seed: Seed = {
-  libraries: (firm) => new Map(firm.cases.map((each) => [each.id, makeLibrary(firm, each)])),
-  ownLibraries: (firm) => new Map(firm.people.map((each) => [each.id, makeOwnLibrary(firm, each)])),
+  libraries(firm) {
+    const next = countFrom(70_001)
+    return new Map(firm.cases.map((each) => [each.id, makeLibrary(firm, next, each)]))
+  },
+  ownLibraries(firm) {
+    const next = countFrom(60_001)
+    return new Map(firm.people.map((each) => [each.id, makeOwnLibrary(firm, next, each)]))
+  },
   verifiedPeople: () => [],
 }
 export default seed

@@ -1,3 +1,4 @@
+import type { Id, PageQuery } from './base'
 import type { FileRecord } from './upload'
 
 /** What somebody did on a case, a schedule or a task. */
@@ -17,4 +18,13 @@ export interface DynamicLogRecord {
 export interface DynamicLogDay {
   time: string
   list: DynamicLogRecord[]
+}
+
+/** Whose activity is asked for. */
+export type DynamicLogQuery = Partial<PageQuery> & { id?: Id }
+
+/** What the user adds to an activity. */
+export interface NewDynamic {
+  id?: Id
+  content: string
 }

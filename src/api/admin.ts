@@ -124,9 +124,9 @@ export class AdminApi extends BaseApi {
     'admin/wx_login',
   )
   logout = this.call<unknown, { clientId: string }>()('admin/logout')
-  setClientId = this.call()('admin/set_clientId')
-  getUserInfo: Operation<UserInfo, 'admin/mine'> = (data) =>
-    request({ url: 'admin/mine', data: { ...data, clientId: getClientId() } })
+  setClientId = this.call<unknown, { clientId: string; device: string }>()('admin/set_clientId')
+  getUserInfo: Operation<UserInfo, 'admin/mine'> = () =>
+    request({ url: 'admin/mine', data: { clientId: getClientId() } })
   getNewestVersion = this.call<
     VersionAnswer,
     { update_type?: 1; version: string; version_code: number; system: number }

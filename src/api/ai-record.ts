@@ -1,3 +1,4 @@
+import type { Id } from './base'
 import type { FileRecord } from './upload'
 
 /** What a question to a model may bring along or ask for. */
@@ -80,6 +81,23 @@ export interface AiJob {
   examine_list?: AiJobFile[] | null
   /** What was asked for. */
   extend?: { file_type?: number | string } | null
+}
+
+/** What is asked for in a job. Which fields it has depends on its kind. */
+export interface AiJobRequest {
+  /** The kind. */
+  type: Id
+  content?: string
+  file_url?: string
+  file_list?: string[]
+  /** The talk about a draft, or the contract whose parties were read. */
+  task_id?: Id
+  file_type?: number
+  /** The party for which a contract is reviewed. */
+  position_company?: string
+  bargaining?: number
+  /** "1" wants a report about that party, too. */
+  company_report?: string
 }
 
 /** The parties that a contract names. */

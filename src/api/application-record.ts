@@ -73,3 +73,71 @@ export interface ReceivableCaseRow extends RelatedCaseRow {
   unreceipt_basic_amount: number
   unreceipt_list: { step_id?: number; step_name?: string; amount: number }[]
 }
+
+/** A typed amount: a number where it has no point. */
+type Money = string | number
+
+export interface FeeLine {
+  use: string
+  amount: Money
+  abstract?: string
+}
+
+/** Expenses, maybe for a case. */
+export interface ExpenseEntry {
+  project_id?: number | ''
+  _projectName?: string
+  fee_info: FeeLine[]
+}
+
+export interface PurchaseEntry {
+  purchase_plan_id?: number
+  _consumableName?: string
+  num: Money
+  /** For one piece. */
+  amount: Money
+  /** Advances are for purchases that have no place yet. */
+  model?: string
+  storage_place?: number
+  _storage_place_text?: string
+}
+
+/** Asks for money that was spent, or that will be. */
+export interface MoneyClaim {
+  /** 1 lists `info`, 2 lists `fee_info`. */
+  son_type: number
+  info?: ExpenseEntry[]
+  fee_info?: PurchaseEntry[]
+  remark: string
+  attachments: (number | undefined)[]
+  /** 1 the applicant, 2 somebody else; empty where advances are used up. */
+  receive_type: number | ''
+  receive_name?: string
+  bank_name?: string
+  bank_account?: string
+  /** Who bears what was spent, and the advances that it accounts for. */
+  undertake_department_id?: number
+  payout_ids?: number[]
+}
+
+/** Asks to borrow money, or to draw from what was paid in for a case. */
+export interface MoneyRequest {
+  project_id?: number | null
+  fee_info: Pick<FeeLine, 'use' | 'abstract'>
+  amount: Money
+  remark: string
+  attachments: (number | undefined)[]
+}
+
+export interface PurchaseForm {
+  fee_info: {
+    consumable_id?: number
+    _consumableName?: string
+    num: Money
+    unit?: number
+    _unitName?: string
+    /** For all pieces. */
+    amount: Money
+  }[]
+  remark: string
+}

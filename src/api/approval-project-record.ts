@@ -25,6 +25,8 @@ export interface CooperationBody extends ConsociationRecord {
   client_list: { id: number; name: string }[]
   contractor: number
   department_name: string
+  start_time: string
+  end_time: string
   /** 1 business cooperation, 2 one with an agreement. */
   bid_type: number
   number: string

@@ -1,4 +1,11 @@
-import type { ApplicantRecord, MaintainOptions, SavedPayee } from './application-record'
+import type {
+  ApplicantRecord,
+  MaintainOptions,
+  MoneyClaim,
+  MoneyRequest,
+  PurchaseForm,
+  SavedPayee,
+} from './application-record'
 import type {
   BorrowBody,
   ClaimBody,
@@ -17,7 +24,13 @@ import type {
   QuickPhrase,
 } from './approval-record'
 import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
-import type { LeaveRestart, RecruitmentRestart, WorkerInfo, WorkerRestart } from './personnel-record'
+import type {
+  LeaveForm,
+  LeaveRestart,
+  RecruitmentRestart,
+  WorkerInfo,
+  WorkerRestart,
+} from './personnel-record'
 
 /** What narrows a list of approvals. */
 export interface ApprovalQuery extends Partial<PageQuery> {
@@ -25,6 +38,14 @@ export interface ApprovalQuery extends Partial<PageQuery> {
   search?: string
   status?: number
   read_status?: number
+  /** 1 for the unread ones only. */
+  is_read?: number
+}
+
+/** What an opinion is about, for which there are phrases. */
+export interface PhraseQuery {
+  operate_type?: number
+  approve_type?: string
 }
 
 export class ApproveApi extends BaseApi {
@@ -65,21 +86,21 @@ export class ApproveApi extends BaseApi {
   detailPayoutForApp = this.call<ApprovalWith<PayoutBody>, { id: Id }>()('approve/detail_payout_for_app')
   detailReimburse = this.call()('approve/detail_reimburse')
   detailPayout = this.call()('approve/detail_payout')
-  reimburse = this.call()('approve/reimburse')
-  payout = this.call()('approve/payout')
+  reimburse = this.call<unknown, MoneyClaim>()('approve/reimburse')
+  payout = this.call<unknown, MoneyClaim>()('approve/payout')
   detailClaim = this.call<ClaimBody, { id: Id }>()('approve/detail_claim')
   applyClaim = this.call<ApplicantRecord>()('approve/apply_claim')
   claim = this.call<
     unknown,
     {
       depart_duty_id?: Id
-      fee_info: { consumable_id: number | null; num: string }[] | { consumable_id: number; num: number }[]
+      fee_info: { consumable_id: number | null; num: string | number }[]
       remark: string
     }
   >()('approve/claim')
   detailPurchase = this.call()('approve/detail_purchase')
   applyPurchase = this.call()('approve/apply_purchase')
-  purchase = this.call()('approve/purchase')
+  purchase = this.call<unknown, PurchaseForm & { attachments: (number | undefined)[] }>()('approve/purchase')
   detailMaintain = this.call<MaintainBody, { id: Id }>()('approve/detail_maintain')
   applyMaintain = this.call<MaintainOptions>()('approve/apply_maintain')
   maintain = this.call<
@@ -88,7 +109,10 @@ export class ApproveApi extends BaseApi {
   >()('approve/maintain')
   applyLeaveOffice = this.call<ApplicantRecord>()('approve/apply_leave_office')
   detailLeaveOffice = this.call<LeaveRestart, { id: Id }>()('approve/detail_leave_office')
-  leaveOffice = this.call()('approve/leave_office')
+  leaveOffice = this.call<
+    unknown,
+    LeaveForm & { depart_duty_id?: Id; attachments?: (number | undefined)[] }
+  >()('approve/leave_office')
   applyWorker = this.call<WorkerInfo>()('approve/apply_worker')
   detailWorker = this.call<WorkerRestart, { id: Id }>()('approve/detail_worker')
   worker = this.call<
@@ -104,12 +128,12 @@ export class ApproveApi extends BaseApi {
   getToMeTotalForApp = this.call<ApprovalStatusOption[]>()('approve/get_to_me_total_for_app')
   getToMeAlreadyDeal = this.call<Page<ApprovalRecord>, ApprovalQuery>()('approve/get_to_me_already_deal')
   getAtMeTotal = this.call<ApprovalStatusOption[]>()('approve/get_at_me_total')
-  getAtMeListForApp = this.call<Page<ApprovalRecord>>()('approve/get_at_me_list_for_app')
+  getAtMeListForApp = this.call<Page<ApprovalRecord>, ApprovalQuery>()('approve/get_at_me_list_for_app')
   setAllRead = this.call()('approve/set_all_read')
-  fastRepairOption = this.call<QuickPhrase[]>()('v1/user/api/approve/fast_repair_option', app)
-  borrow = this.call()('approve/borrow')
-  linkuan = this.call()('approve/linkuan')
+  fastRepairOption = this.call<QuickPhrase[], PhraseQuery>()('v1/user/api/approve/fast_repair_option', app)
+  borrow = this.call<unknown, MoneyRequest>()('approve/borrow')
+  linkuan = this.call<unknown, MoneyRequest>()('approve/linkuan')
   detailLinkuanForApp = this.call<ApprovalWith<BorrowBody>, { id: Id }>()('approve/detail_linkuan_for_app')
   detailBorrowForApp = this.call<ApprovalWith<BorrowBody>, { id: Id }>()('approve/detail_borrow_for_app')
-  getReceiveInfoList = this.call<Page<SavedPayee>, { page_size: number }>()('approve/get_receive_info_list')
+  getReceiveInfoList = this.call<Page<SavedPayee>, Partial<PageQuery>>()('approve/get_receive_info_list')
 }

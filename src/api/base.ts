@@ -34,9 +34,13 @@ export interface TreeOption {
 
 /**
  * Remembers its address as a type, from which the local edition knows what it is sent there and has to answer. Without
- * a type for what is sent it takes any object.
+ * a type for what is sent it takes nothing.
  */
-export interface Operation<Answer = unknown, Url extends string = string, Sent extends object = object> {
+export interface Operation<
+  Answer = unknown,
+  Url extends string = string,
+  Sent extends object | undefined = undefined,
+> {
   (data?: Sent): Promise<ApiCallResult<Answer>>
   url?: Url
 }
@@ -51,20 +55,20 @@ export class BaseApi {
     private readonly apiOptions?: ServiceRouting,
   ) {}
 
-  protected call<Answer = unknown, Sent extends object = object>() {
+  protected call<Answer = unknown, Sent extends object | undefined = undefined>() {
     return <Url extends string>(url: Url, apiOptions = this.apiOptions): Operation<Answer, Url, Sent> =>
       (data) =>
         request({ url, data, apiOptions })
   }
 
-  protected callByGet<Answer = unknown, Sent extends object = object>() {
+  protected callByGet<Answer = unknown, Sent extends object | undefined = undefined>() {
     return <Url extends string>(url: Url): Operation<Answer, Url, Sent> =>
       (data) =>
         request({ url, data, method: 'GET' })
   }
 
   /** For what several parts of a page ask at the same time: they share one answer, and leave it as it is. */
-  protected shared<Answer, Url extends string, Sent extends object>(
+  protected shared<Answer, Url extends string, Sent extends object | undefined>(
     ask: Operation<Answer, Url, Sent>,
   ): Operation<Answer, Url, Sent> {
     const open = new Map<string, ReturnType<typeof ask>>()

@@ -27,6 +27,8 @@ export interface BidRecord {
   opposite_client_ids: number[]
   /** The notice from which the application was started. */
   url_id?: number | string
+  /** Of a bid that is applied for again. */
+  number?: string
 }
 
 /** A refused application, to be sent again. */

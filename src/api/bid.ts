@@ -1,5 +1,12 @@
 import { app, BaseApi, type Id, type PageQuery } from './base'
-import type { BidArea, BidOptionLists, BidSubscription, TenderFlags, TenderPage } from './bid-record'
+import type {
+  BidArea,
+  BidConditions,
+  BidOptionLists,
+  BidSubscription,
+  TenderFlags,
+  TenderPage,
+} from './bid-record'
 import { requestTask, type ApiRequest } from './request'
 
 export class BidApi extends BaseApi {
@@ -9,46 +16,16 @@ export class BidApi extends BaseApi {
 
   getOptionList = this.call<BidOptionLists>()('v1/user/api/bid/get_option_list')
   getAreaTree = this.call<BidArea[]>()('v1/user/api/bid/get_area_tree')
-  getList = this.call<
-    TenderPage,
-    Partial<PageQuery> & {
-      create_time?: string[]
-      bidding_budget?: string
-      query?: string
-      query_scope?: string
-      area_code?: string[]
-      type?: string
-      sub_type?: string
-    }
-  >()('v1/user/api/bid/get_list')
+  getList = this.call<TenderPage, Partial<PageQuery & BidConditions> & { create_time?: string[] }>()(
+    'v1/user/api/bid/get_list',
+  )
   /** Gives the running request, so that a newer search can abort it. */
   noAsyncGetList = (options: Pick<ApiRequest, 'data' | 'success' | 'fail' | 'complete'>) =>
     requestTask({ ...options, url: 'v1/user/api/bid/get_list', apiOptions: app })
   detail = this.call<TenderFlags, { type?: string; url_id: Id }>()('v1/user/api/bid/detail')
   getSubscribeList = this.call<BidSubscription[]>()('v1/user/api/bid/get_subscribe_list')
-  addSubscribe = this.call<
-    unknown,
-    {
-      bidding_budget?: string
-      query: string
-      query_scope?: string
-      area_code?: string[]
-      type?: string
-      sub_type?: string
-    }
-  >()('v1/user/api/bid/add_subscribe')
+  addSubscribe = this.call<unknown, Partial<BidConditions>>()('v1/user/api/bid/add_subscribe')
   detailSubscribe = this.call<BidSubscription, { id: Id }>()('v1/user/api/bid/detail_subscribe')
-  editSubscribe = this.call<
-    unknown,
-    {
-      id: Id
-      bidding_budget: string
-      query: string
-      query_scope: string
-      area_code: string[]
-      type: string
-      sub_type: string
-    }
-  >()('v1/user/api/bid/edit_subscribe')
+  editSubscribe = this.call<unknown, BidConditions & { id: Id }>()('v1/user/api/bid/edit_subscribe')
   delSubscribe = this.call<unknown, { id: Id }>()('v1/user/api/bid/del_subscribe')
 }

@@ -55,6 +55,13 @@ export interface CardOptions {
   type: Option[]
 }
 
+/** Which visits count. */
+export interface VisitFilter {
+  /** The first and the last day; empty for all time. */
+  start_end_time?: string[]
+  source?: number
+}
+
 export interface CardTotals {
   view_total: number
   view_user: number

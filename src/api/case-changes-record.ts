@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Id, Option } from './base'
 import type {
   Amount,
   CaseChangeInfo,
@@ -50,6 +50,19 @@ export interface UnwindForm extends Payee, Pick<RefundSectionData, 'refund_remar
   risk_amount: Amount
   receive_list: ReceiveItem[]
   paper_copies: number | string
+}
+
+/** An application of this kind as it is sent. */
+export interface UnwindData extends Partial<UnwindForm> {
+  /** The case. */
+  id: Id
+  approve_type?: string
+  remark?: string
+  /** The address of the agreement that ends the contract, else the ids of the documents. */
+  attachments?: string | { id?: number }[]
+  refund_attachments?: string
+  return_invoice_ids: number[]
+  order_refund_id?: number
 }
 
 /** What a case offers for it. */

@@ -1,5 +1,6 @@
-import type { CaseCard } from './approval-case-record'
-import type { CaseEditInfo } from './case-form-record'
+import type { CaseCard, RenewalTerms } from './approval-case-record'
+import type { Id } from './base'
+import type { CaseEditInfo, ContractFile } from './case-form-record'
 import type { FileRecord } from './upload'
 
 /** A document that ends a case, and the day on which it took effect. */
@@ -34,3 +35,12 @@ export interface CaseEndRestart extends CaseEndInfo {
 
 /** A contract by the year, with the terms that a renewal begins with. */
 export type CaseRenewalInfo = CaseApplyInfo & Omit<CaseEditInfo, 'category_id'>
+
+/** A renewal as it is applied for. */
+export interface RenewalForm extends RenewalTerms {
+  id: Id
+  /** The first and the last day. */
+  start_end_time: string[]
+  remark?: string
+  contract?: ContractFile[]
+}

@@ -1,4 +1,5 @@
 import type { FeeInfo } from './approval-case-record'
+import type { Id } from './base'
 import type { Amount } from './case-form-record'
 
 /** The money of a case and the terms of its fee. Amounts are in yuan. */
@@ -92,4 +93,16 @@ export interface CaseInvoiceApplyInfo {
   /** Only the first counts. */
   receive_list?: { id: number; max_amount: Amount }[]
   invoice_type_list?: { code: number }[]
+}
+
+export interface CaseInvoiceApplication {
+  /** The case. */
+  id: Id
+  client_id: number
+  title: string
+  tax_num: string
+  invoice_type: number
+  invoice_receive_list: { id?: number; current_amount: Amount }[]
+  client_bill_id?: number
+  remark?: string
 }

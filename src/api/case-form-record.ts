@@ -27,8 +27,8 @@ export interface CaseFormHead {
   agent_admin_ids: number[]
   remark: string
   /** Only of a case that comes from an order. */
-  pay_mode_type?: number
-  amount?: Amount
+  pay_mode_type?: number | null
+  amount?: Amount | null
 }
 
 export interface LitigationSectionData {
@@ -163,6 +163,12 @@ export type CaseFormData = CaseFormHead &
     opposite_client_list?: (OppositeClientRow | ClientOption)[]
     order_id?: number
   }
+
+type PartyLists = 'mandator_client_list' | 'client_list' | 'opposite_client_list'
+type SentParty = Partial<Omit<LitigationClientRow, 'id'>> & Pick<LitigationClientRow, 'id'>
+
+/** What the server takes of it: as much as is filled in, with the parties known by their ids. */
+export type SentCase = Partial<Omit<CaseFormData, PartyLists> & Record<PartyLists, SentParty[]>>
 
 /** What the form hands back to its opener: the files themselves as well. */
 export type FilledCase = CaseFormData & { contract_info?: unknown; attachments_info?: unknown }

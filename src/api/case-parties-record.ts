@@ -1,3 +1,5 @@
+import type { Id, PageQuery } from './base'
+
 /** A client or an opposite party as the pickers list and answer it. */
 export interface ClientOption {
   id: number
@@ -12,6 +14,16 @@ export interface ClientOption {
   admin_id: number
   admin_name: string
   admin_gender: number
+}
+
+/** Which clients or opposite parties are listed. */
+export type ClientQuery = Partial<PageQuery> & {
+  search?: string
+  /** 1 clients, 2 opposite parties. */
+  client_type?: number
+  type?: number
+  /** Who ordered the service that the case is for. */
+  user_id?: Id
 }
 
 /** A client of a case, to whom money can be paid back. */
@@ -72,6 +84,35 @@ export interface OppositeClientRow {
   id: number | null
   name: string
   lawsuit_position: number | null
+}
+
+/** A client as the page for new ones sends it. */
+export interface ClientForm {
+  type: number
+  source: number | null
+  gender: number
+  client_status: number
+  name: string
+  common_phone: string
+  id_number_type: number
+  id_number: string
+  /** The rest is an organisation's. */
+  organization_type?: number | null
+  org_type?: string
+  contact_list?: (Pick<CaseContact, 'name' | 'mobile'> & { privacy_id: number })[]
+}
+
+/** Likewise, an opposite party. */
+export interface OppositeForm {
+  type: number
+  name: string
+  id_number: string
+  gender: number
+  /** An organisation's. */
+  party_type?: number | null
+  agent_name: string
+  agent_phone: string
+  agent_address: string
 }
 
 /** What `client.add` and `client.addOpposite` answer, and creation pages hand on with what was typed. */

@@ -147,6 +147,23 @@ export type CaseMemberRecord = Pick<CaseMember, 'id' | 'name' | 'nickname' | 'ge
 /** Likewise, with the person apart from the membership. */
 export type TaskMemberRecord = Pick<CaseRoleMember, 'id' | 'admin_id' | 'name' | 'gender'>
 
+/** Which of the caller's cases are listed; nothing, 0 or an empty list stands for all. */
+export interface CaseListQuery {
+  search?: string
+  /** The states that they may have, such as "registered". */
+  status_code?: string
+  status?: number
+  category_id?: number
+  /** The causes. */
+  category_ids?: number[]
+  /** Which of a case's days `start_end_time` is about. */
+  time_type?: string
+  start_end_time?: string[]
+  /** What the clients are, and their branches. */
+  ownership_text?: number[]
+  industry?: number[]
+}
+
 /** A case as its own page shows it. */
 export interface CaseDetail extends CaseRecord, Omit<CaseBaseInfo, 'id' | 'category_id'> {
   /** A code of `CLIENT_SOURCE`. */

@@ -1,3 +1,4 @@
+import type { Id } from './base'
 import type { FileRecord } from './upload'
 
 /** A judge, an arbitrator or a clerk; `court_member_type` is empty until it is chosen. */
@@ -44,6 +45,19 @@ export interface LawsuitStageForm {
   start_time: string
   end_time: string
   juror_info: BenchMember[]
+}
+
+type PartyPosition = Pick<LawsuitParty, 'id' | 'lawsuit_position'>
+
+/** A stage as its editor sends it. */
+export interface LawsuitStageData extends Pick<
+  LawsuitStageForm,
+  'site' | 'site_case_number' | 'start_time' | 'end_time'
+> {
+  id: Id
+  client_list: PartyPosition[]
+  opposite_client_list: PartyPosition[]
+  juror_info: Omit<BenchMember, 'court_member_type_text'>[]
 }
 
 export interface TestimonyGroup {

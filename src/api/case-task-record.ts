@@ -1,4 +1,4 @@
-import type { Code, Option } from './base'
+import type { Code, Id, Option } from './base'
 import type { FileRecord } from './upload'
 
 export const CaseTaskStatus = {
@@ -99,6 +99,9 @@ export interface CaseTaskForm extends TaskAssignment {
   contact_phone: string
   content: string
 }
+
+/** A task as its form sends it, a new one with the id of its case. */
+export type SentCaseTask = Partial<CaseTaskForm> & { id: Id; doc_ids?: (number | undefined)[] }
 
 export type CaseTaskEditInfo = Omit<CaseTaskForm, 'expect_finish_time'> & {
   expect_finish_time_text: string

@@ -68,6 +68,14 @@ export interface AllotDetailRecord extends AllotFigures {
   todo_id?: number
 }
 
+/** How a payment is shared out. */
+export interface AllotmentData {
+  id: number
+  /** Gets what the team leaves. */
+  department_id?: number
+  member_list: Pick<AllotMemberRow, 'relate_id' | 'rate' | 'amount'>[]
+}
+
 export class CasesApi extends BaseApi {
   constructor() {
     super('cases', app)
@@ -96,7 +104,10 @@ export class CasesApi extends BaseApi {
   getAllotDepartmentListRequest = this.call<AllotDepartment[], { id: Id }>()(
     'api/cases/project_allot/get_allot_department_list',
   )
-  allotRequest = this.call<{ wait_confirm_count?: number } | null>()('api/cases/project_allot/allot')
+  allotRequest = this.call<
+    { wait_confirm_count?: number } | null,
+    { list: AllotmentData[]; transaction_password: string }
+  >()('api/cases/project_allot/allot')
   getBatchAllotDataRequest = this.call<BatchAllotData, { ids: number[] }>()(
     'api/cases/project_allot/get_batch_allot_data',
   )

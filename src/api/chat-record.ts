@@ -1,4 +1,5 @@
 import type { MessageType } from '@/platform/messaging'
+import type { Id } from './base'
 import type { FileRecord } from './upload'
 
 export interface PeerProfile {
@@ -185,7 +186,7 @@ export interface OrderCard {
 /** What the chat page is opened with; it looks the conversation up by what it finds here. */
 export interface ChatPageParams extends Partial<ConversationRecord> {
   from?: string
-  data?: object
+  data?: { consultId?: Id; to_user_id?: number; type?: 1 | 2 }
   createConversationData?: { to_user_id: number; type: 1 | 2 }
   /** A service dialog that waits, is in service, or has ended. */
   acceptType?: 'acceptType' | 'servicing' | 'overService'
@@ -194,6 +195,15 @@ export interface ChatPageParams extends Partial<ConversationRecord> {
   end_time_int?: number
   afterEditeOrderData?: OrderCard & { _conversation_id: number | string; _to_user_id: number; _type: number }
   afterIsInitiateGroup?: boolean
+}
+
+/** The conversation that is looked up, by whatever is known of it. */
+export interface ConversationQuery {
+  id?: Id
+  conversation_id?: Id
+  to_user_id?: Id
+  type?: number | string
+  entrance_id?: Id
 }
 
 export interface HistoryQuery {

@@ -1,5 +1,13 @@
 import { config } from '@/config'
-import type { AiDialog, AiDialogInfo, AiJob, AiMessage, AiTools, ContractPartyParse } from './ai-record'
+import type {
+  AiDialog,
+  AiDialogInfo,
+  AiJob,
+  AiJobRequest,
+  AiMessage,
+  AiTools,
+  ContractPartyParse,
+} from './ai-record'
 import { app, BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
 import type { CaseDetail, LawDetail, OldCaseDetail, OldLawDetail } from './datasearch-record'
 
@@ -8,12 +16,15 @@ export class ChatgptApi extends BaseApi {
     super('chatgpt', app)
   }
 
-  index = this.call<Page<AiDialog & AiJob>>()('v1/user/api/chatgpt/index')
+  index = this.call<
+    Page<AiDialog & AiJob>,
+    Partial<PageQuery> & { type?: Id; time_type?: string; search?: string }
+  >()('v1/user/api/chatgpt/index')
   model = this.call()('v1/user/api/chatgpt/model')
   info = this.call<AiDialogInfo, Partial<PageQuery> & { id?: Id }>()('v1/user/api/chatgpt/info')
   add = this.call<
     AiMessage,
-    { id?: Id; type?: number | string; content: string; img_url?: string[]; file_url?: string[] }
+    { id?: Id; type?: Id; content: string; img_url?: string[]; file_url?: string[] }
   >()('v1/user/api/chatgpt/add')
   delete = this.call<unknown, { ids: number[] }>()('v1/user/api/chatgpt/delete')
   saveAnswer = this.call<
@@ -25,7 +36,7 @@ export class ChatgptApi extends BaseApi {
   )
   chatgptTool = this.call<AiTools>()('v1/user/api_nologin/chatgpt/tool')
   chatgptOption = this.call<{ file_type: Option[] }>()('v1/user/api/chatgpt/option')
-  aiContract = this.call<{ chatgpt_dialog_id: number }>()('v1/user/api/chatgpt/ai_contract')
+  aiContract = this.call<{ chatgpt_dialog_id: number }, AiJobRequest>()('v1/user/api/chatgpt/ai_contract')
   reviewContractCompany = this.call<
     { task_id: number },
     { type?: string; file_url: string; file_name?: string }
@@ -45,8 +56,8 @@ export class ChatgptApi extends BaseApi {
     'v1/user/api/chatgpt/dislike',
   )
   aiDislikeReasonType = this.call<Option[]>()('v1/user/api/chatgpt/get_reason_type')
-  aiSessionTop = this.call()('v1/user/api/chatgpt/top')
-  aiSessionCancelTop = this.call()('v1/user/api/chatgpt/cancel_top')
+  aiSessionTop = this.call<unknown, { id: Id }>()('v1/user/api/chatgpt/top')
+  aiSessionCancelTop = this.call<unknown, { id: Id }>()('v1/user/api/chatgpt/cancel_top')
   aiSessionSetTitle = this.call<unknown, { id: Id; title: string }>()('v1/user/api/chatgpt/set_title')
   aiSessionDelete = this.call<unknown, { ids: number[] }>()('v1/user/api/chatgpt/delete')
 }

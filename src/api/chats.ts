@@ -13,16 +13,15 @@ export class ChatsApi extends BaseApi {
       id: Id
       source?: string
       search?: string
-      start_end_time?: [start: number, end: number] | [start?: number, end?: number]
+      start_end_time?: [start?: number, end?: number]
       just_entrance?: number
       entrance_id?: Id
-      is_read?: 0 | string
+      is_read?: 0 | ''
     }
   >()('chats/list')
-  delMessage = this.call<
-    unknown,
-    { message_ids: string[] | (string | undefined)[] | number[]; type: string }
-  >()('chats/del')
+  delMessage = this.call<unknown, { message_ids: (string | number | undefined)[]; type: string }>()(
+    'chats/del',
+  )
   revokeMessage = this.call<
     unknown,
     { message_id: Id; type: '@TIM#SYSTEM' | 'C2C' | 'GROUP' | 'CUSTOMER_SERVICE' | 'CUSTOMER_VIP' }

@@ -1,5 +1,5 @@
 import { app, BaseApi, type Option, type Id, type PageQuery } from './base'
-import type { CompanySuggestion, NewClient } from './case-parties-record'
+import type { ClientForm, CompanySuggestion, NewClient, OppositeForm } from './case-parties-record'
 
 /** Somebody asks to take a client in; the answer's body holds an `ApprovalHeader` beside it. */
 export interface ClientJoinIn {
@@ -27,12 +27,12 @@ export class ClientApi extends BaseApi {
     'v1/user/app/client/get_option_list',
     app,
   )
-  add = this.call<NewClient>()('v1/user/app/client/add', app)
+  add = this.call<NewClient, Partial<ClientForm>>()('v1/user/app/client/add', app)
   returnClientSelect = this.call<Record<string, Option[]>, { keys: string[] }>()(
     'client/return_client_select',
   )
   addClient = this.call()('client/add_client')
-  addOpposite = this.call<NewClient>()('client/add_opposite')
+  addOpposite = this.call<NewClient, Partial<OppositeForm>>()('client/add_opposite')
   getJoinInClientInfo = this.call<ClientJoinIn, { id: Id }>()('client/join_in_client_info')
   joinClientOperate = this.call<unknown, { id: Id; result: string }>()('client/join_in_client_operate')
   joinInClientDetail = this.call<ClientTransfer, { id: Id }>()('client/join_in_client_detail')

@@ -1,6 +1,6 @@
 import type { GoodsGroup, PrepaidItem, PurchasePlanItem, RelatedCaseRow } from './application-record'
 import { app, BaseApi, type Option, type Page, type TreeOption, type Id, type PageQuery } from './base'
-import type { CaseClientOption, ClientContactOption, ClientOption } from './case-parties-record'
+import type { CaseClientOption, ClientContactOption, ClientOption, ClientQuery } from './case-parties-record'
 import { uploadToServer } from './upload'
 
 export interface DocType {
@@ -92,6 +92,20 @@ export interface OrgTreeNode extends OrgRecord {
   practice_year?: number
 }
 
+/** Whom the lists of the firm leave out. */
+export interface TeamFilter {
+  filter_myself?: unknown
+  filter_self?: unknown
+  zongsuo_only_zongsuo?: unknown
+  only_lawyer?: 1
+}
+
+export interface TeamQuery extends TeamFilter {
+  search?: string
+  department_id?: Id
+  return_all?: 1
+}
+
 export class CommonApi extends BaseApi {
   constructor() {
     super('common')
@@ -100,27 +114,14 @@ export class CommonApi extends BaseApi {
   getCategoryList = this.call()('common/get_category_list')
   getSelectConfig = this.call<Record<string, Option[]>, { keys: string[] }>()('common/select_config')
   /** With `return_all` the whole tree, else one level. */
-  getTeamList = this.call<
-    TeamAnswer | OrgTreeNode[],
-    {
-      search?: string
-      department_id?: Id
-      filter_myself?: unknown
-      filter_self?: unknown
-      zongsuo_only_zongsuo?: unknown
-      return_all?: 1
-    }
-  >()('common/get_team_list_for_app')
-  getTeamListTree = this.call<OrgTreeNode[]>()('common/get_team_list')
-  getMoreTeamList = this.call<OrgTreeNode[]>()('common/get_more_team_list')
-  getDepartmentListTree = this.call<OrgTreeNode[]>()('common/department_tree')
+  getTeamList = this.call<TeamAnswer | OrgTreeNode[], TeamQuery>()('common/get_team_list_for_app')
+  getTeamListTree = this.call<OrgTreeNode[], TeamFilter>()('common/get_team_list')
+  getMoreTeamList = this.call<OrgTreeNode[], TeamFilter>()('common/get_more_team_list')
+  getDepartmentListTree = this.call<OrgTreeNode[], TeamFilter>()('common/department_tree')
   getAllMemberList = this.call()('common/get_all_member_list')
   upload = uploadToServer
   getDocTypeOption = this.call<DocType[], { level: number }>()('common/get_doc_type_option')
-  getClientOption = this.call<
-    Page<ClientOption>,
-    Partial<PageQuery> & { search?: string; client_type?: number; type?: number }
-  >()('common/get_client_option')
+  getClientOption = this.call<Page<ClientOption>, ClientQuery>()('common/get_client_option')
   getCaseTypeOption = this.call<TreeOption[]>()('common/get_case_type_option')
   getAdminList = this.shared(
     this.call<
@@ -152,7 +153,9 @@ export class CommonApi extends BaseApi {
     'v1/user/app/common/get_province_city_option',
     app,
   )
-  getUserMandatorClientOption = this.call<Page<ClientOption>>()('common/get_user_mandator_client_option')
+  getUserMandatorClientOption = this.call<Page<ClientOption>, ClientQuery>()(
+    'common/get_user_mandator_client_option',
+  )
   /** Without a `code` in the answer's data, the text holds words that may not be sent. */
   checkWord = this.call<{ code?: number } | null, { content: string }>()('common/check_sensitive_word')
   validWord = (content: string) => this.checkWord({ content })

@@ -1,3 +1,27 @@
+import type { Code, Id, PageQuery } from './base'
+
+/** Narrows and orders a list; the empty text stands for all. */
+export interface ContentFilter {
+  status_code: number | string
+  column_id: number | number[] | ''
+  sort: number | string
+}
+
+export interface ContentQuery extends Partial<PageQuery>, Partial<ContentFilter> {
+  /** 1 articles, 2 videos. */
+  type?: Id
+  search?: string
+}
+
+export const ContentStatus = {
+  Saved: 1,
+  UnderReview: 2,
+  Scheduled: 3,
+  Published: 4,
+  Rejected: 5,
+  Withdrawn: 6,
+} as const
+
 /** What can be done with a piece of one's own. */
 export type ContentAction = 'edit' | 'delete' | 'cancel'
 
@@ -10,8 +34,7 @@ export interface ContentRecord {
   cover_url: string
   /** A video's length in seconds. */
   video_time: number
-  /** 1 saved, 2 under review, 3 scheduled, 4 published, 5 rejected, 6 withdrawn. */
-  status: number
+  status: Code<typeof ContentStatus>
   status_text: string
   plan_publish_time_text: string
   real_publish_time_text: string

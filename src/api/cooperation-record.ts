@@ -1,6 +1,7 @@
 import type { ChangeItem, CooperationBody } from './approval-project-record'
 import type { SealedFile } from './approval-record'
-import type { CaseFile } from './case-form-record'
+import type { Id } from './base'
+import type { CaseFile, ContractFile } from './case-form-record'
 
 /** A cooperation as its form sends it. */
 export interface CooperationForm {
@@ -28,6 +29,12 @@ export interface CooperationEditInfo extends CooperationForm {
   contract_info: CaseFile[]
 }
 
+/** A cooperation that is applied for again, with its agreement. */
+export type CooperationData = Omit<Partial<CooperationForm>, 'id'> & {
+  id: Id
+  contract_info: (CaseFile | ContractFile)[]
+}
+
 /** What an application to change a cooperation hands to its form. */
 export interface CooperationDraft extends Omit<CooperationForm, 'client_ids' | 'start_end_time'> {
   client_list: { id: number; name: string }[]
@@ -52,3 +59,6 @@ export interface PreparedCooperationChange {
 
 /** Everything that a change may say anew. */
 export type CooperationChange = Partial<CooperationForm & Pick<CooperationBody, 'start_time' | 'end_time'>>
+
+/** A change that is applied for, with the agreement about it. */
+export type CooperationChangeData = Omit<CooperationChange, 'id'> & { id: Id; new_contract?: ContractFile[] }

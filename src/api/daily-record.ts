@@ -1,4 +1,4 @@
-import type { Code } from './base'
+import type { Code, Id, PageQuery } from './base'
 import type { TeamMemberRecord } from './common'
 import type { FileRecord } from './upload'
 
@@ -44,6 +44,14 @@ export interface DailyColleagueDayRecord {
   is_read: boolean
   /** All descriptions of a day; what was copied has one text. */
   desc?: string | string[]
+}
+
+/** Which days of colleagues are listed, or what is searched for among them. */
+export type ColleagueLogQuery = Partial<PageQuery> & {
+  is_read?: number
+  start_end_time?: string[]
+  type?: number[]
+  search?: string
 }
 
 interface LogPerson {
@@ -96,6 +104,16 @@ export interface DailyDayDetail {
   /** Empty without any. */
   total_use_hour: string
   list: DailyEntryRecord[]
+}
+
+/** An entry as its form sends it. */
+export interface SentLogEntry {
+  id?: Id
+  desc: string
+  type?: number | ''
+  relate_id?: Id
+  start_end_time: string[]
+  attr_ids?: unknown[]
 }
 
 /** What became of an entry that was to be saved. */

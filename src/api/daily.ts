@@ -1,11 +1,13 @@
 import { BaseApi, type Page, type Id, type PageQuery } from './base'
 import type {
+  ColleagueLogQuery,
   DailyCalendar,
   DailyColleagueDayRecord,
   DailyDayDetail,
   DailyDayRecord,
   DailyEntryRecord,
   DailySaved,
+  SentLogEntry,
 } from './daily-record'
 
 export class DailyApi extends BaseApi {
@@ -18,36 +20,22 @@ export class DailyApi extends BaseApi {
   )
   getDetail = this.call<DailyDayDetail, { id?: Id }>()('daily/detail_app')
   getEventDetail = this.call<DailyEntryRecord, { id?: Id }>()('daily/event_detail_app')
-  editDaily = this.call<
-    DailySaved,
-    {
-      desc: string
-      type?: number | ''
-      relate_id?: Id
-      start_end_time: string[]
-      attr_ids?: unknown[]
-      id?: Id
-    }
-  >()('daily/edit')
-  addDaily = this.call<
-    DailySaved,
-    {
-      desc: string
-      type: number | ''
-      relate_id?: Id
-      start_end_time: string[]
-      attr_ids?: unknown[]
-      id?: Id
-    }
-  >()('daily/add')
-  delDaily = this.call<unknown, { ids: number[] | (number | undefined)[] }>()('daily/del')
-  getTeamDailyListApp = this.call<Page<DailyColleagueDayRecord>>()('daily/get_team_daily_list_app')
-  getAtDailyListApp = this.call<Page<DailyColleagueDayRecord>>()('daily/get_at_daily_list_app')
+  editDaily = this.call<DailySaved, SentLogEntry>()('daily/edit')
+  addDaily = this.call<DailySaved, SentLogEntry>()('daily/add')
+  delDaily = this.call<unknown, { ids: (number | undefined)[] }>()('daily/del')
+  getTeamDailyListApp = this.call<Page<DailyColleagueDayRecord>, ColleagueLogQuery>()(
+    'daily/get_team_daily_list_app',
+  )
+  getAtDailyListApp = this.call<Page<DailyColleagueDayRecord>, ColleagueLogQuery>()(
+    'daily/get_at_daily_list_app',
+  )
   addDynamicApp = this.call<unknown, { id: Id; pid?: number; content: string }>()('daily/add_dynamic_app')
   delDynamic = this.call<unknown, { id: Id }>()('daily/del_dynamic')
   addAtDaily = this.call<unknown, { ids: number[]; admin_ids: number[] }>()('daily/add_at_daily')
   latelyEventDaily = this.call<{ type: number | '' }>()('daily/lately_event_daily')
-  checkDetailEvent = this.call<{ view: boolean; msg?: string }>()('daily/check_detail_event')
+  checkDetailEvent = this.call<{ view: boolean; msg?: string }, { id?: Id; at_id?: Id }>()(
+    'daily/check_detail_event',
+  )
   getDetailAtApp = this.call<DailyDayDetail, { id: Id }>()('daily/detail_at_app')
   getDailyCalendar = this.call<DailyCalendar, { month: string }>()('daily/get_status_info')
 }

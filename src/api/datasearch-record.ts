@@ -1,4 +1,4 @@
-import type { Option } from './base'
+import type { Option, PageQuery } from './base'
 
 /** One page of a full-text search. */
 export interface FoundPage<Row> {
@@ -6,6 +6,54 @@ export interface FoundPage<Row> {
   total: number
   /** Leads to the next page; only the server reads it. */
   searchAfter: unknown[]
+}
+
+interface FoundPageQuery extends Partial<PageQuery> {
+  /** What the page before has answered. */
+  searchAfter?: unknown[]
+}
+
+/** What a full-text search looks for, and which page of that. */
+export type TextSearch<Wanted> = Wanted & FoundPageQuery
+
+type Direction = 'asc' | 'desc'
+
+/** What judgments are looked for; a search names one of the texts. */
+export interface CaseSearch {
+  fullText?: string[]
+  title?: string[]
+  caseCode?: string
+  docType?: number[]
+  trial?: number[]
+  courtLevel?: number[]
+  refer?: number[]
+  isOpen?: number[]
+  courtId?: string[]
+  causeId?: string[]
+  caseTypeId?: string[]
+  /** Two days. */
+  JudgmentTime?: string[]
+  sortCaseCode?: Direction
+  sortJudgmentTime?: Direction
+}
+
+/** Likewise statutes. */
+export interface LawSearch {
+  fullText?: string[]
+  title?: string[]
+  lawCode?: string[]
+  timeliness?: number[]
+  region?: string[]
+  organ?: string[]
+  lawTypeIds?: string[]
+  organIds?: string[]
+  categoryIds?: string[]
+  /** Two days, or none. */
+  IssuingTime?: (string | null)[]
+  EffectiveTime?: (string | null)[]
+  sortRelate?: Direction
+  sortIssuingTime?: Direction
+  sortEffectiveTime?: Direction
 }
 
 export interface SearchHistoryEntry {

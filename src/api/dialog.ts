@@ -1,5 +1,5 @@
 import { BaseApi, im, type Page, type Id, type PageQuery } from './base'
-import type { ConversationRecord, PeerProfile } from './chat-record'
+import type { ConversationQuery, ConversationRecord, PeerProfile } from './chat-record'
 
 /** One row of the messages tab that stands for all conversations of a kind. */
 export interface CustomerListEntry {
@@ -13,7 +13,7 @@ export type CustomerGroups = Record<CustomerKind, CustomerListEntry | null>
 
 /** Which conversations a list shows: the lawyer's own, or those with one kind of client. */
 export interface ConversationFilter {
-  filter_customer: 'lawyer' | 'consult' | 'vip' | 'service'
+  filter_customer: 'lawyer' | CustomerKind
   /** Both for "service": 0 in service, 1 ended; 0 everybody, 1 persons, 2 organisations. */
   service_status?: 0 | 1
   user_type?: 0 | 1 | 2
@@ -97,14 +97,11 @@ export class DialogApi extends BaseApi {
     super('dialog', im)
   }
 
-  getConversationList = this.call<
-    unknown,
-    Partial<PageQuery> & { filter_customer?: string; service_status?: 0 | 1; user_type?: 0 | 1 | 2 }
-  >()('dialog/list')
-  topping = this.call<unknown, { conversation_id: Id; is_pinned: number | 0 | 1 }>()('dialog/top')
+  getConversationList = this.call<unknown, Partial<PageQuery & ConversationFilter>>()('dialog/list')
+  topping = this.call<unknown, { conversation_id: Id; is_pinned: number }>()('dialog/top')
   del = this.call<unknown, { id: Id; conversation_id: Id }>()('dialog/del')
   hidden = this.call<unknown, { conversation_id: Id }>()('dialog/hidden')
-  getInfo = this.call<ConversationRecord>()('dialog/info')
+  getInfo = this.call<ConversationRecord, ConversationQuery>()('dialog/info')
   initUnreadNum = this.call<unknown, { id: Id; force?: 1 }>()('dialog/init_unread_num')
   searchConversationList = this.call<
     Page<ConversationSearchRow>,
@@ -131,10 +128,9 @@ export class DialogApi extends BaseApi {
   serviceDialogListTotal = this.call<Record<string, number>>()('dialog/service_dialog_list_total')
   customer_list = this.call<CustomerGroups>()('dialog/customer_list')
   dialog_user = this.call()('dialog/user')
-  get_dialog_list = this.call<
-    Page<ConversationRecord>,
-    Partial<PageQuery> & { filter_customer?: string; service_status?: 0 | 1; user_type?: 0 | 1 | 2 }
-  >()('dialog/list')
+  get_dialog_list = this.call<Page<ConversationRecord>, Partial<PageQuery & ConversationFilter>>()(
+    'dialog/list',
+  )
   caseGetDialog = this.call<{ dialog_id: number }, { project_id: Id }>()('dialog/case_get_dialog')
   serviceConsultList = this.call<Page<VisitRecord>, Partial<PageQuery> & { status: number }>()(
     'dialog/service_consult_list',

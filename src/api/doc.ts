@@ -19,23 +19,27 @@ export class DocApi extends BaseApi {
 
   getElectronicSealInfo = this.call<SealInfo, { id: Id }>()('doc/get_electronic_seal_info')
   cancelElectronic = this.call<unknown, { id: Id }>()('doc/cancel_electronic')
-  docDownloadZip = this.call<
-    FileRecord,
-    { list: { id: number; relate_type: number }[] | { id: number }[] }
-  >()('doc/doc_download_zip')
+  docDownloadZip = this.call<FileRecord, { list: { id: number; relate_type?: number }[] }>()(
+    'doc/doc_download_zip',
+  )
   uploadMyDoc = this.call<unknown, { doc_info: { id: number; category_id: number }[]; relate_id: Id }>()(
     'doc/upload_my_doc',
   )
   detailStampForApp = this.call<StampApproval, { id: Id }>()('doc/detail_stamp_for_app')
   detailChangeForApp = this.call<DocChangeApproval, { id: Id }>()('doc/detail_change_for_app')
   detailRevokeForApp = this.call()('doc/detail_revoke_for_app')
-  getMyList = this.call<LibraryContent, Partial<PageQuery> & { pid?: number; search?: string }>()(
-    'doc/get_my_list_for_app',
-  )
+  getMyList = this.call<
+    LibraryContent,
+    Partial<PageQuery> & {
+      pid?: number
+      search?: string
+      order_field?: string
+      order_sort?: string
+      is_file?: 0 | 1
+    }
+  >()('doc/get_my_list_for_app')
   addDirApp = this.call<unknown, { pid: number; name: string }>()('doc/add_dir_app')
-  delDirApp = this.call<unknown, { ids: { id: number; type: number }[] | { id: number }[] }>()(
-    'doc/del_dir_app',
-  )
+  delDirApp = this.call<unknown, { ids: { id: number; type?: number }[] }>()('doc/del_dir_app')
   uploadDocApp = this.call<unknown, { pid: number; doc_info: { id: number; category_id: number }[] }>()(
     'doc/upload_doc_app',
   )
@@ -46,9 +50,7 @@ export class DocApi extends BaseApi {
     unknown,
     {
       stamp_type?: number
-      doc_info:
-        | { id: number; accept_names: string[]; paper_copies: string | number }[]
-        | { id: number; accept_names: string[]; paper_copies: number }[]
+      doc_info: { id: number; accept_names: string[]; paper_copies: string | number }[]
       category_id?: number | null
       seal_id: number | null
       remark: string

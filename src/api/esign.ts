@@ -31,6 +31,14 @@ export interface SealInfo {
   option_list: SigningParty[]
 }
 
+/** A file with those who are to sign it. */
+export interface SigningRequest {
+  branch_id?: Id
+  att_id: Id
+  file_id?: Id
+  list: Signatory[]
+}
+
 interface SigningStart {
   signFlowInitiateLongUrl: string
 }
@@ -42,39 +50,9 @@ export class EsignApi extends BaseApi {
 
   getOrgSealsManageUrl = this.call()('v1/user/api/esign/get_org_seals_manage_url', app)
   getOrgAuthUrl = this.call()('v1/user/api/esign/get_org_auth_url', app)
-  electronicSeal = this.call<
-    SigningStart,
-    {
-      branch_id?: Id
-      att_id: Id
-      file_id?: Id
-      list: {
-        id: number | ''
-        type: number
-        name: string
-        mobile: string
-        id_number: string
-        contact_name: string
-      }[]
-    }
-  >()('esign/electronic_seal')
+  electronicSeal = this.call<SigningStart, SigningRequest>()('esign/electronic_seal')
   electronicDetail = this.call<{ url: string }, { att_id?: Id; id?: Id }>()('esign/electronic_detail')
-  continueElectronic = this.call<
-    SigningStart,
-    {
-      branch_id?: Id
-      att_id: Id
-      file_id?: Id
-      list: {
-        id: number | ''
-        type: number
-        name: string
-        mobile: string
-        id_number: string
-        contact_name: string
-      }[]
-    }
-  >()('esign/continue_electronic')
+  continueElectronic = this.call<SigningStart, SigningRequest>()('esign/continue_electronic')
   cancelElectronicThird = this.call<unknown, { att_id: Id }>()('esign/cancel_electronic_third')
   urgeElectronic = this.call<unknown, { att_id: Id }>()('esign/urge_electronic')
   esginUploadFile = this.call<{ file_id: string }, { att_id: Id }>()(

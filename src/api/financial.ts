@@ -1,8 +1,8 @@
 import type { CostPurpose, WalletDepartment } from './application-record'
 import type { WageApproval } from './approval-finance-record'
 import { BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
-import type { PaymentRelateInfo } from './payment-record'
-import type { SalaryMonth } from './salary-record'
+import type { PaymentRelateInfo, PaymentRelation } from './payment-record'
+import type { DepartmentMonth, SalaryMonth } from './salary-record'
 import type {
   FrozenRecord,
   TransferResult,
@@ -50,7 +50,9 @@ export class FinancialApi extends BaseApi {
   incomeAndPayGetProjectRelateProjectInfo = this.call<PaymentRelateInfo, { order_id: Id }>()(
     'financial/income_and_pay/get_project_relate_project_info',
   )
-  incomeAndPayProjectRelateProject = this.call()('financial/income_and_pay/project_relate_project')
+  incomeAndPayProjectRelateProject = this.call<unknown, PaymentRelation>()(
+    'financial/income_and_pay/project_relate_project',
+  )
   cancelProjectRelateProject = this.call<unknown, { id: Id }>()(
     'financial/income_and_pay/cancel_project_relate_project',
   )
@@ -86,16 +88,16 @@ export class FinancialApi extends BaseApi {
   predictTaxCount = this.call()('financial/wallet/predict_tax_count')
   applyWithdraw = this.call<
     { id?: number },
-    { password: string; money: string | unknown; branch_id: Id; wallet_type?: number }
+    { password: string; money: string; branch_id: Id; wallet_type?: number }
   >()('financial/wallet/withdraw')
   getMineInfo = this.call<WalletData>()('financial/wallet/mine')
   transferForm = this.call<
     { total: number },
     { operate: number; depart_id?: Id; branch_id: Id; wallet_type?: number }
   >()('financial/wallet/transfer_form')
-  detailRefund = this.call<WalletFlowDetail>()('financial/wallet/detail_refund')
-  detailTransfer = this.call<WalletFlowDetail>()('financial/wallet/detail_transfer')
-  detailCase = this.call<WalletFlowDetail>()('financial/wallet/detail_case')
+  detailRefund = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_refund')
+  detailTransfer = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_transfer')
+  detailCase = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_case')
   detailWithdraw = this.call<WithdrawalRecord, { id?: Id }>()('financial/wallet/detail_withdraw')
   detailDepart = this.call<{ id: number; name: string }[]>()('financial/wallet/user_depart_leader')
   listDepart = this.call<
@@ -106,22 +108,22 @@ export class FinancialApi extends BaseApi {
     unknown,
     { merit_wage: number | string; subsidy_wage: number | string; id: Id; department_id: Id }
   >()('financial/wallet/department_staff_edit')
-  confirmDepartmentMange = this.call()('financial/wallet/department_confirm')
-  cancelDepartmentMange = this.call()('financial/wallet/department_cancel')
+  confirmDepartmentMange = this.call<unknown, DepartmentMonth>()('financial/wallet/department_confirm')
+  cancelDepartmentMange = this.call<unknown, DepartmentMonth>()('financial/wallet/department_cancel')
   setAutoAllot = this.call<unknown, { is_auto: number; is_all: number; money: string; branch_id: Id }>()(
     'financial/wallet/set_auto_allot',
   )
   checkTransactionPass = this.call<TradePasswordCheck, { password: string }>()(
     'financial/wallet/check_transaction_pass',
   )
-  exportDepartmentUser = this.call<{ url: string }, { department_id: Id; source_date: string }>()(
+  exportDepartmentUser = this.call<{ url: string }, DepartmentMonth>()(
     'financial/wallet/export_department_user',
   )
   transfer = this.call<
     TransferResult,
     {
       password: string
-      admin: { id: number; money: number }[] | { id: number; money: string }[]
+      admin: { id: number; money: number | string }[]
       remark?: string
       operate: number
       depart_id?: Id
@@ -130,13 +132,15 @@ export class FinancialApi extends BaseApi {
     }
   >()('financial/wallet/transfer')
   depart = this.call<Balance, { depart_id: Id }>()('financial/wallet/depart')
-  detailTax = this.call<WalletFlowDetail>()('financial/wallet/detail_tax')
-  getDetailSocial = this.call<WalletFlowDetail>()('financial/wallet/detail_social')
-  getDetailSalaryDeduction = this.call<WalletFlowDetail>()('financial/wallet/detail_salary_deduction')
-  getDetailSalary = this.call<WalletFlowDetail>()('financial/wallet/detail_salary')
+  detailTax = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_tax')
+  getDetailSocial = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_social')
+  getDetailSalaryDeduction = this.call<WalletFlowDetail, { id?: Id }>()(
+    'financial/wallet/detail_salary_deduction',
+  )
+  getDetailSalary = this.call<WalletFlowDetail, { id?: Id }>()('financial/wallet/detail_salary')
   getCostPurposeOptionFlat = this.call<CostPurpose[]>()('financial/income_and_pay/get_cost_purpose_option')
   getAllWalletDepart = this.call<WalletDepartment[]>()('financial/wallet/all_wallet_depart')
-  getDepartmentTodoInfo = this.call<{ department_id: number; source_date: string }, { id?: Id }>()(
+  getDepartmentTodoInfo = this.call<DepartmentMonth, { id?: Id }>()(
     'financial/wage_cost/department_todo_info',
   )
 }

@@ -1,5 +1,6 @@
 import type { CopiedPerson } from './approval-record'
 import { BaseApi, type Id } from './base'
+import type { Amount, TeamMemberData } from './case-form-record'
 import type { FileRecord } from './upload'
 
 /** What one person decided in a step of an approval. */
@@ -52,6 +53,20 @@ export interface FlowStep {
   admin_info: FlowEntry[]
 }
 
+/** What the steps of a new application depend on, by its kind. */
+export interface FlowFacts {
+  project_id?: Id
+  /** 1 when there is a conflict of interest. */
+  has_clash?: number
+  admin_list?: TeamMemberData[]
+  category_id?: number | null
+  case_level?: number[]
+  amount?: Amount
+  refund_amount?: number | null
+  before_department_id?: number
+  department_id?: number
+}
+
 /** What somebody says to his decision. */
 export interface Opinion {
   /** Rich text. */
@@ -72,7 +87,9 @@ export class FlowApi extends BaseApi {
   waiver = this.call<unknown, Decision>()('flow/waiver')
   cancel = this.call<unknown, { id?: Id; approve_type?: string }>()('flow/cancel')
   getAtAdminList = this.call<CopiedPerson[], { id: Id; approve_type: string }>()('flow/get_at_admin_list')
-  getFlowContent = this.call<FlowStep[], { id?: Id; approve_type?: string }>()('flow/get_flow_content')
+  getFlowContent = this.call<FlowStep[], FlowFacts & { id?: Id; approve_type?: string }>()(
+    'flow/get_flow_content',
+  )
   getCommentList = this.call()('flow/get_comment_list')
   getReplyList = this.call<ApprovalComment[], { id: Id }>()('flow/get_reply_list')
   delComment = this.call<unknown, { id: Id }>()('flow/del_comment')

@@ -47,8 +47,8 @@ export class GroupApi extends BaseApi {
   updateGroupInfo = this.call<unknown, { group_id: Id; name: string; avatar?: string }>()('group/update')
   transfer = this.call<unknown, { group_id: Id; new_owner_account: string }>()('group/transfer')
   transferManage = this.call<unknown, { group_id: Id; new_manage_account: string }>()('group/transfer_manage')
-  destroy = this.call()('group/destroy')
-  quit = this.call()('group/quit')
+  destroy = this.call<unknown, { group_id: Id }>()('group/destroy')
+  quit = this.call<unknown, { group_id: Id }>()('group/quit')
   inviteInside = this.call<unknown, { group_id: Id; user_ids: number[] }>()('group/invite_inside')
   /** Nothing for a group that has gone. */
   getShareInfo = this.call<GroupInvitation | null, { group_id?: Id }>()('group/share_info')

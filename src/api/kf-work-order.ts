@@ -1,9 +1,11 @@
 import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type {
+  FollowForm,
   GroupMemberNode,
   LawyerOption,
   OrderOption,
   WorkOrderDetail,
+  WorkOrderForm,
   WorkOrderOptions,
   WorkOrderRecord,
 } from './work-order-record'
@@ -46,11 +48,13 @@ export class KfWorkOrderApi extends BaseApi {
     }
   >()('v1/user/api/kf_work_order/get_my_list')
   detail = this.call<WorkOrderDetail, { id?: Id }>()('v1/user/api/kf_work_order/detail')
-  add = this.call()('v1/user/api/kf_work_order/add')
-  record = this.call()('v1/user/api/kf_work_order/record')
+  add = this.call<unknown, Partial<WorkOrderForm>>()('v1/user/api/kf_work_order/add')
+  record = this.call<unknown, Partial<Omit<WorkOrderForm, 'lawfirm_id'>> & { entrance_id: Id }>()(
+    'v1/user/api/kf_work_order/record',
+  )
   accept = this.call<unknown, { id: Id }>()('v1/user/api/kf_work_order/accept')
   change = this.call<unknown, { id: Id; member_id: Id }>()('v1/user/api/kf_work_order/change')
-  follow = this.call()('v1/user/api/kf_work_order/follow')
+  follow = this.call<unknown, Partial<FollowForm> & { id?: Id }>()('v1/user/api/kf_work_order/follow')
   restart = this.call<unknown, { id?: Id; content: string }>()('v1/user/api/kf_work_order/restart')
   close = this.call<unknown, { id: Id }>()('v1/user/api/kf_work_order/close')
 }

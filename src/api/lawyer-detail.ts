@@ -19,6 +19,16 @@ export interface ServiceDistrictRecord {
   is_default: boolean | number
 }
 
+/** What a shared code leads to, and who shares it. */
+interface ShareCodeQuery {
+  from_type: number
+  from_id: Id
+  from_content_type?: number
+  from_method?: number
+  type?: string | number
+  id: Id
+}
+
 export class LawyerDetailApi extends BaseApi {
   constructor() {
     super('lawyer', app)
@@ -29,28 +39,8 @@ export class LawyerDetailApi extends BaseApi {
     'v1/user/app/lawyer/get_evaluate_list',
   )
   getLawyerAlTags = this.call<EvaluationTag[], { id: Id }>()('v1/user/app/lawyer/get_evaluate_tag_count')
-  getLawyerCode = this.call<
-    string,
-    {
-      from_type: number
-      from_id: Id
-      from_content_type?: number
-      from_method?: number
-      type?: string | number
-      id: Id
-    }
-  >()('v1/user/mini/user/get_wx_mini_code')
-  getContentCode = this.call<
-    string,
-    {
-      from_type: number
-      from_id: Id
-      from_content_type?: number
-      from_method?: number
-      type?: string | number
-      id: Id
-    }
-  >()('v1/user/mini/user/get_wx_mini_code')
+  getLawyerCode = this.call<string, ShareCodeQuery>()('v1/user/mini/user/get_wx_mini_code')
+  getContentCode = this.call<string, ShareCodeQuery>()('v1/user/mini/user/get_wx_mini_code')
   get_area_set_list = this.call<ServiceDistrictRecord[]>()('v1/user/app/lawyer/get_area_set_list')
   del_area_set = this.call<unknown, { id: Id }>()('v1/user/app/lawyer/del_area_set')
   set_area_default = this.call<unknown, { id?: Id }>()('v1/user/app/lawyer/set_area_default')

@@ -1,5 +1,12 @@
 import { app, BaseApi, type Option, type Page, type Id, type PageQuery } from './base'
-import type { CardDay, CardOptions, CardTotals, LawyerCardEditForm, LawyerCardRecord } from './card-record'
+import type {
+  CardDay,
+  CardOptions,
+  CardTotals,
+  LawyerCardEditForm,
+  LawyerCardRecord,
+  VisitFilter,
+} from './card-record'
 
 export interface ExpertiseTag {
   /** 0 for what the lawyer typed in. */
@@ -26,13 +33,11 @@ export class LawyerApi extends BaseApi {
   }
 
   cardExpertiseList = this.call<ExpertiseTag[]>()('v1/user/api/lawyer/card_expertise_list')
-  cardStatList = this.call<CardDay[], { type: number; start_end_time?: string[]; source?: number }>()(
-    'v1/user/api/lawyer/card_stat_list',
-  )
-  cardStatTotal = this.call<CardTotals>()('v1/user/api/lawyer/card_stat_total')
+  cardStatList = this.call<CardDay[], VisitFilter & { type: number }>()('v1/user/api/lawyer/card_stat_list')
+  cardStatTotal = this.call<CardTotals, VisitFilter>()('v1/user/api/lawyer/card_stat_total')
   cardHidden = this.call<unknown, { list: number[] }>()('v1/user/api/lawyer/card_hidden')
   cardOption = this.call<CardOptions>()('v1/user/api/lawyer/card_option')
-  cardEdit = this.call()('v1/user/api/lawyer/card_edit')
+  cardEdit = this.call<unknown, Omit<LawyerCardEditForm, 'practice_info'>>()('v1/user/api/lawyer/card_edit')
   cardMiniCode = this.call<{ url: string }, { source: number; id: Id }>()('v1/user/api/lawyer/card_mini_code')
   cardEditPost = this.call<LawyerCardEditForm>()('v1/user/api/lawyer/card_edit_post')
   duty = this.call<Option[]>()('v1/user/api/lawyer/duty')
@@ -40,7 +45,7 @@ export class LawyerApi extends BaseApi {
   getLawyerList = this.call<
     Page<LawyerListRecord>,
     Partial<PageQuery> & {
-      is_for_user_vip_task: Id
+      is_for_user_vip_task: 1 | ''
       search?: string
       current_lawfirm?: number
       id?: Id

@@ -1,4 +1,5 @@
 import type { ApprovalHeader } from './approval-record'
+import type { Id } from './base'
 import type { FileRecord } from './upload'
 
 /** A notice of the firm that came back, to be filled in again. */
@@ -38,4 +39,33 @@ export interface IncomingNotice {
   /** What the viewer may do now: give an opinion, or record how it was handled. */
   approve: boolean
   transact: boolean
+}
+
+/** What a form asks the firm to publish. */
+export interface SentNotice {
+  id?: Id
+  doc_ids: (number | undefined)[]
+  scope: number[]
+  commit?: string
+  notice_category_id: number | null
+  title: string
+  content: string
+}
+
+/** A document that has come in, as its form sends it. */
+export interface SentIncomingNotice {
+  id?: Id
+  approver: number
+  scope?: number[]
+  doc_ids?: (number | undefined)[]
+  doc_list?: unknown
+  receive_time?: string
+  plan_operate_time: string
+  commit?: string
+  notice_category_id: number | null
+  from_site: string
+  from_number: string
+  title: string
+  remark?: string
+  remind_nodes?: number
 }

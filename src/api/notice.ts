@@ -1,6 +1,6 @@
 import type { NoticeApproval } from './approval-affairs-record'
 import { BaseApi, type Id } from './base'
-import type { IncomingNotice, NoticeRestart } from './notice-record'
+import type { IncomingNotice, NoticeRestart, SentIncomingNotice, SentNotice } from './notice-record'
 
 export class NoticeApi extends BaseApi {
   constructor() {
@@ -13,50 +13,10 @@ export class NoticeApi extends BaseApi {
   detailForApp = this.call<NoticeApproval, { id: Id }>()('notice/detail_for_app')
   getCategoryList = this.call<{ list: { id: number; name: string }[] }>()('notice/get_category_list')
   detail = this.call<NoticeRestart, { id: Id }>()('notice/detail')
-  add = this.call<
-    unknown,
-    {
-      id?: Id
-      doc_ids: (number | undefined)[]
-      scope: number[]
-      commit?: string
-      notice_category_id: number | null
-      title: string
-      content: string
-    }
-  >()('notice/add')
-  edit = this.call<
-    unknown,
-    {
-      id?: Id
-      doc_ids: (number | undefined)[]
-      scope: number[]
-      commit: string
-      notice_category_id: number | null
-      title: string
-      content: string
-    }
-  >()('notice/edit')
+  add = this.call<unknown, SentNotice>()('notice/add')
+  edit = this.call<unknown, SentNotice>()('notice/edit')
   detailCome = this.call()('notice/detail_come')
-  addCome = this.call<
-    unknown,
-    {
-      id?: Id
-      approver: number
-      scope?: number[]
-      doc_ids?: (number | undefined)[]
-      doc_list?: unknown
-      receive_time?: string
-      plan_operate_time: string
-      commit?: string
-      notice_category_id: number | null
-      from_site: string
-      from_number: string
-      title: string
-      remark?: string
-      remind_nodes?: number
-    }
-  >()('notice/add_come')
+  addCome = this.call<unknown, SentIncomingNotice>()('notice/add_come')
   transactCome = this.call<
     unknown,
     { id: Id; undertake_department_id: Id; transact_result: (number | undefined)[] }

@@ -1,6 +1,6 @@
 import { app, BaseApi, type Page, type Id, type PageQuery } from './base'
 import type { CaseRefundInfo } from './case-changes-record'
-import type { OrderCaseInfo } from './case-form-record'
+import type { OrderCaseInfo, SentCase } from './case-form-record'
 import type {
   InvoiceApplyRecord,
   OrderClientInfo,
@@ -13,6 +13,7 @@ import type {
   WaitingOrderRecord,
 } from './order-record'
 import type { ReceivedPaymentRecord } from './payment-record'
+import type { Price } from './service'
 
 export class OrderApi extends BaseApi {
   constructor() {
@@ -21,7 +22,9 @@ export class OrderApi extends BaseApi {
 
   changeLawyer = this.call<unknown, { id: Id; lawyer_id: Id }>()('v1/user/api/order/change_lawyer')
   getPaymentDetails = this.call<ReceivedPaymentRecord, { id: Id }>()('v1/user/api/order/get_payment_details')
-  getLawyerPaymentList = this.call<Page<ReceivedPaymentRecord>>()('v1/user/api/order/get_lawyer_payment_list')
+  getLawyerPaymentList = this.call<Page<ReceivedPaymentRecord>, Partial<PageQuery>>()(
+    'v1/user/api/order/get_lawyer_payment_list',
+  )
   optionList = this.call<OrderOptions>()('v1/user/app/order/option_list')
   editOrderOrCreateService = this.call<
     SavedService,
@@ -72,7 +75,14 @@ export class OrderApi extends BaseApi {
   finish_order = this.call<unknown, { order_id: Id; doc_list?: number[] }>()('v1/user/app/order/finish_order')
   del = this.call<unknown, { order_id: Id }>()('v1/user/app/order/del')
   cancel = this.call<unknown, { order_id: Id }>()('v1/user/app/order/cancel')
-  createOrder = this.call()('v1/user/app/order/create_order')
+  createOrder = this.call<
+    unknown,
+    {
+      user_id?: Id
+      order: { order_id?: number | null; service_id?: number; item_id?: number; price?: Price | null }
+      case: SentCase & { project_id?: number | '' }
+    }
+  >()('v1/user/app/order/create_order')
   cancelGetOrder = this.call<unknown, { order_id: Id; reason: string }>()(
     'v1/user/app/order/cancel_get_order',
   )

@@ -1,3 +1,6 @@
+import type { Id } from './base'
+import type { Amount } from './case-form-record'
+
 /** A payment that a client made by a collection code. */
 export interface ReceivedPaymentRecord {
   id: number
@@ -29,6 +32,22 @@ export interface PaymentRelateInfo {
   branch_name: string
   transaction_time_text: string
   transaction_name: string
+}
+
+/** The parts of a payment by the case's plan of payment. */
+export interface PaymentParts {
+  basic_amount?: Amount
+  risk_amount?: Amount
+  receive_list: { step_id?: number; step_name?: string; amount: Amount }[]
+}
+
+/** Books a payment for a case. */
+export interface PaymentRelation extends PaymentParts {
+  id: Id
+  /** The case. */
+  relate_id: number
+  client_id?: number
+  amount?: number
 }
 
 /** The code by which clients pay a lawyer, or for a case. */

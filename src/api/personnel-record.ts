@@ -11,6 +11,14 @@ export interface HandOverRow {
   username?: string
 }
 
+export interface LeaveForm {
+  son_type: number | null
+  start_time: string
+  fee_info: HandOverRow[]
+  paper_copies: string | number
+  remark: string
+}
+
 export interface LeaveRestart extends ApplicantRecord {
   son_type: number
   start_time: string

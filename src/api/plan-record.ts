@@ -51,3 +51,18 @@ export interface PlanRestart {
   auto_requirement_list: { organization_id: number }[]
   budget_list: { budget_category_subject_id: number; amount: number }[]
 }
+
+/** A plan as its form sends it. */
+export interface SentPlan {
+  id?: number
+  plan_id?: number | null
+  name: string
+  type: number | null
+  start_end_time: string[]
+  secrecy: number | null
+  is_important?: boolean
+  is_urgency?: boolean
+  admin_ids: number[]
+  requirement_list: PostRequirement[]
+  budget_list: PlanRestart['budget_list']
+}

@@ -1,6 +1,6 @@
 import type { PlanApproval } from './approval-affairs-record'
 import { BaseApi, type Id } from './base'
-import type { BudgetSubject, PlanOptions, PlanRestart } from './plan-record'
+import type { BudgetSubject, PlanOptions, PlanRestart, SentPlan } from './plan-record'
 
 export class PlanApi extends BaseApi {
   constructor() {
@@ -15,5 +15,5 @@ export class PlanApi extends BaseApi {
     Record<'organization_num' | 'worker_num', number>,
     { organizate_id?: Id }
   >()('plan/get_organization_and_worker_num')
-  editDepartmentPlan = this.call()('plan/edit_department_plan')
+  editDepartmentPlan = this.call<unknown, SentPlan>()('plan/edit_department_plan')
 }

@@ -21,14 +21,15 @@ export interface ProfitClashCaseParams {
 }
 
 /** Asks about one party of a case: its id is the only one of the list of its kind. */
-export type ProfitClashCheckRequest = ProfitClashCaseParams &
-  Partial<Record<PartyKind, number[]>> & { return_type: 'tips' | 'detail' }
+export type ProfitClashCheckRequest = Partial<ProfitClashCaseParams & Record<PartyKind, number[]>> & {
+  return_type: 'tips' | 'detail'
+}
 
 /** Asks about the parties of a bid or a cooperation. */
 export interface ProjectClashCheckRequest {
   return_type: 'tips' | 'detail'
   project_type: 'bid'
-  client_ids: (number | null)[]
+  client_ids: (number | null | undefined)[]
   opposite_client_list?: { id: number }[]
 }
 

@@ -95,3 +95,17 @@ export interface SentTaskInfo {
   can_send: boolean
   button_option: { edit: boolean }
 }
+
+/** A node task as its form saves it. */
+export interface SentNodeTask {
+  id: number
+  name: string
+  start_time?: string
+  end_time?: string
+  remind_nodes: RemindNode[]
+  result_status: number
+  result_time?: string
+  executor_admin_id?: number
+  is_send: number
+  file_ids: { id: number; category_id: number }[]
+}

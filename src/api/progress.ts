@@ -4,6 +4,7 @@ import type {
   NodeTaskDetail,
   NodeTaskOptions,
   ProgramNodeTask,
+  SentNodeTask,
   SentTaskInfo,
 } from './program-record'
 
@@ -16,13 +17,12 @@ export class ProgressApi extends BaseApi {
   uploadToTask = this.call<unknown, { task_id: Id; file_list: { id: number; category_id: number }[] }>()(
     'progress/upload_to_task',
   )
-  taskSwitch = this.call<
-    unknown,
-    { result_status?: number; result_time?: string; id: Id; status: number | 2 }
-  >()('progress/task_switch')
+  taskSwitch = this.call<unknown, { result_status?: number; result_time?: string; id: Id; status: number }>()(
+    'progress/task_switch',
+  )
   nodeTaskSwitch = this.call<unknown, { id: Id; status: number; type: number }>()('progress/node_task_switch')
   taskInfoForApp = this.call<NodeTaskDetail, { id: Id }>()('progress/task_info_for_app')
-  editTask = this.call()('progress/edit_task')
+  editTask = this.call<unknown, SentNodeTask>()('progress/edit_task')
   delTask = this.call<unknown, { id: Id }>()('progress/del_task')
   caseMember = this.call()('progress/case_member')
   getProjectNodeList = this.call<CaseProgram, { id: Id; step_id: Id }>()('progress/get_project_node_list')

@@ -5,6 +5,7 @@ import type {
   ContractTemplateRow,
   FoundPage,
   SearchHistoryEntry,
+  TextSearch,
 } from './datasearch-record'
 
 export class ProjectContactApi extends BaseApi {
@@ -18,40 +19,11 @@ export class ProjectContactApi extends BaseApi {
   getClientContactsByProjectId = this.call<ClientContactModule[], { project_id?: Id }>()(
     'v1/user/app/project_contact/get_client_contact_list',
   )
-  updateContact = this.call<
-    unknown,
-    {
-      id: Id
-      name: string
-      mobile: string
-      is_main: number | boolean
-      user_avatar?: string
-      is_forbid?: number
-      client_name?: string
-      isChecked?: boolean
-      disabled?: boolean
-      fromRequest?: boolean
-    }
-  >()('v1/user/app/project_contact/edit')
+  updateContact = this.call<unknown, CaseContact & { id: Id }>()('v1/user/app/project_contact/edit')
   deleteContact = this.call<unknown, { id?: Id }>()('v1/user/app/project_contact/del')
-  addContact = this.call<
-    unknown,
-    {
-      project_id?: Id
-      list:
-        | {
-            is_main: number
-            name: string
-            mobile: string
-            user_avatar?: string
-            is_forbid?: number
-            client_name?: string
-            disabled?: boolean
-            fromRequest?: boolean
-          }[]
-        | { name: string; mobile: string; is_main: number }[]
-    }
-  >()('v1/user/app/project_contact/add')
+  addContact = this.call<unknown, { project_id?: Id; list: CaseContact[] }>()(
+    'v1/user/app/project_contact/add',
+  )
   getContactsByProject = this.call<unknown, { project_id?: Id }>()(
     'v1/user/app/project_contact/get_client_contact_list',
   )
@@ -59,26 +31,17 @@ export class ProjectContactApi extends BaseApi {
     'v1/user/app/project_contact/get_list',
   )
   getContactDetail = this.call<CaseContact, { id: Id }>()('v1/user/app/project_contact/detail')
-  editContact = this.call<
-    unknown,
-    {
-      id: Id
-      name: string
-      mobile: string
-      is_main: number | boolean
-      user_avatar?: string
-      is_forbid?: number
-      client_name?: string
-      isChecked?: boolean
-      disabled?: boolean
-      fromRequest?: boolean
-    }
-  >()('v1/user/app/project_contact/edit')
-  searchTemplates = this.call<FoundPage<ContractTemplateRow>>()('v1/user/mini/data_search/search_templates')
+  editContact = this.call<unknown, CaseContact & { id: Id }>()('v1/user/app/project_contact/edit')
+  searchTemplates = this.call<
+    FoundPage<ContractTemplateRow>,
+    TextSearch<{ keyword: string; contractType: number }>
+  >()('v1/user/mini/data_search/search_templates')
   templatesConditions = this.call<Option[]>()('v1/user/api/data_search/template_conditions')
-  searchHistory = this.call<SearchHistoryEntry[]>()('v1/user/mini/data_search/search_history')
-  clearSearchHistory = this.call()('v1/user/mini/data_search/clear_search_history')
-  deleteSearchRecord = this.call()('v1/user/mini/data_search/delete_search_record')
+  searchHistory = this.call<SearchHistoryEntry[], { type: number }>()(
+    'v1/user/mini/data_search/search_history',
+  )
+  clearSearchHistory = this.call<unknown, { type: number }>()('v1/user/mini/data_search/clear_search_history')
+  deleteSearchRecord = this.call<unknown, { id: Id }>()('v1/user/mini/data_search/delete_search_record')
   contractTemplateDownload = this.call<unknown, { hid: string | number }>()(
     'v1/user/mini/data_search/contract_template_download',
   )

@@ -1,4 +1,4 @@
-import type { DynamicLogRecord } from './activity-record'
+import type { DynamicLogQuery, DynamicLogRecord, NewDynamic } from './activity-record'
 import type {
   AcceptApproval,
   ArchiveApproval,
@@ -22,22 +22,37 @@ import type {
 } from './approval-project-record'
 import type { ApprovalWith } from './approval-record'
 import { app, BaseApi, type Option, type Page, type TreeOption, type Id, type PageQuery } from './base'
-import type { BidEditInfo, BidEndInfo } from './bid-record'
-import type { ChangeApprovalDetail, UnwindApplyOptions, UnwindRestartRecord } from './case-changes-record'
-import type { CaseApplyInfo, CaseEndInfo, CaseEndRestart, CaseRenewalInfo } from './case-end-record'
+import type { BidEditInfo, BidEndInfo, BidRecord } from './bid-record'
+import type {
+  ChangeApprovalDetail,
+  ChangedCase,
+  UnwindApplyOptions,
+  UnwindData,
+  UnwindRestartRecord,
+} from './case-changes-record'
+import type {
+  CaseApplyInfo,
+  CaseEndInfo,
+  CaseEndRestart,
+  CaseRenewalInfo,
+  RenewalForm,
+} from './case-end-record'
 import type {
   AgencyStepOption,
   CaseChangeInfo,
   CaseEditInfo,
   CaseFormOptions,
   ChangeApplyData,
+  ContractFile,
   RefundFigures,
+  SentCase,
 } from './case-form-record'
 import type {
   CaseAllotInfo,
   CaseAmountEntry,
   CaseExpenseRecord,
   CaseFinanceInfo,
+  CaseInvoiceApplication,
   CaseInvoiceApplyInfo,
   CaseInvoiceRecord,
 } from './case-finance-record'
@@ -45,6 +60,7 @@ import type {
   CaseBaseInfo,
   CaseChange,
   CaseDetail,
+  CaseListQuery,
   CaseMemberRecord,
   CaseRecord,
   CaseRoleGroup,
@@ -52,10 +68,27 @@ import type {
   EditedMember,
   TaskMemberRecord,
 } from './case-record'
-import type { LawsuitStage, LawsuitStageForm, LimitationPeriod, TestimonyGroup } from './case-tabs-record'
-import type { CooperationChange, CooperationChangeInfo, CooperationEditInfo } from './cooperation-record'
+import type {
+  LawsuitStage,
+  LawsuitStageData,
+  LawsuitStageForm,
+  LimitationPeriod,
+  TestimonyGroup,
+} from './case-tabs-record'
+import type {
+  CooperationChange,
+  CooperationChangeData,
+  CooperationChangeInfo,
+  CooperationData,
+  CooperationEditInfo,
+} from './cooperation-record'
 import type { FolderContent } from './library-record'
-import type { ProfitClashAnswer, RepeatCaseRow } from './profit-clash-record'
+import type {
+  ProfitClashAnswer,
+  ProfitClashCheckRequest,
+  ProjectClashCheckRequest,
+  RepeatCaseRow,
+} from './profit-clash-record'
 
 export class ProjectApi extends BaseApi {
   constructor() {
@@ -63,8 +96,8 @@ export class ProjectApi extends BaseApi {
   }
 
   checkChange = this.call()('project/check_change')
-  getRepeatCaseList = this.call<RepeatCaseRow[]>()('project/get_repeat_case_list')
-  editChangeInfo = this.call<RefundFigures>()('project/edit_change_info')
+  getRepeatCaseList = this.call<RepeatCaseRow[], SentCase & { id?: Id }>()('project/get_repeat_case_list')
+  editChangeInfo = this.call<RefundFigures, ChangedCase & { id: Id }>()('project/edit_change_info')
   getStarSubTotal = this.call()('project/get_star_sub_total_for_app')
   setStar = this.call<unknown, { id: Id; is_star: number }>()('project/set_star')
   setRemindIgnore = this.call()('project/set_remind_ignore')
@@ -73,12 +106,14 @@ export class ProjectApi extends BaseApi {
   getPassAgencyStepList = this.call<Option[], { id: Id }>()('project/get_pass_agency_step_list')
   getApplyArchiveInfo = this.call<CaseApplyInfo, { id: Id }>()('project/apply_archive')
   getSubTotal = this.call()('project/get_sub_total_for_app')
-  getRoleTab = this.call<CaseRoleTab[]>()('project/get_role_tab')
-  getList = this.call<Page<CaseRecord>>()('project/get_list_for_app')
+  getRoleTab = this.call<CaseRoleTab[], CaseListQuery>()('project/get_role_tab')
+  getList = this.call<Page<CaseRecord>, Partial<PageQuery> & CaseListQuery & { role_list?: number }>()(
+    'project/get_list_for_app',
+  )
   getStarList = this.call()('project/get_star_list_for_app')
-  getPcStarList = this.call<Page<CaseRecord>>()('project/get_star_list')
+  getPcStarList = this.call<Page<CaseRecord>, Partial<PageQuery> & CaseListQuery>()('project/get_star_list')
   getDetailRenewal = this.call<RenewalApproval, { id: Id }>()('project/detail_renewal')
-  applyRenewal = this.call()('project/renewal')
+  applyRenewal = this.call<unknown, RenewalForm>()('project/renewal')
   getApplyRenewalInfo = this.call<CaseRenewalInfo, { id: Id }>()('project/apply_renewal')
   getApproveArchiveInfo = this.call<ArchiveApproval, { id: Id }>()('project/detail_archive')
   applyArchive = this.call<unknown, { attachments?: number; remark?: string; id: Id }>()('project/archive')
@@ -86,8 +121,10 @@ export class ProjectApi extends BaseApi {
   getDetailBorrowContract = this.call<ContractBorrowingRecord, { id: Id }>()('project/detail_borrow_contract')
   inputContractBorrow = this.call<unknown, { id: Id }>()('project/input_contract_borrow')
   getMemberList = this.call<{ rows: CaseRoleGroup[] }, { id: Id }>()('project/get_member_list_for_app')
-  getDynamicLogList = this.call<Page<DynamicLogRecord>>()('project/get_dynamic_log_list_for_app')
-  addDynamic = this.call()('project/add_dynamic')
+  getDynamicLogList = this.call<Page<DynamicLogRecord>, DynamicLogQuery>()(
+    'project/get_dynamic_log_list_for_app',
+  )
+  addDynamic = this.call<unknown, NewDynamic>()('project/add_dynamic')
   getAgencyStepList = this.call<Page<LawsuitStage>, Partial<PageQuery> & { id: Id }>()(
     'project/get_agency_step_list_for_app',
   )
@@ -106,7 +143,7 @@ export class ProjectApi extends BaseApi {
   getTestimonyList = this.call<TestimonyGroup[], { id: Id; type?: number }>()(
     'project/get_testimony_list_for_app',
   )
-  getFinanceInfo = this.call<CaseFinanceInfo>()('project/get_finance_info')
+  getFinanceInfo = this.call<CaseFinanceInfo, { id: Id }>()('project/get_finance_info')
   getProtectlist = this.call<Page<LimitationPeriod>, Partial<PageQuery> & { id: Id }>()(
     'project/get_protect_list_for_app',
   )
@@ -147,15 +184,21 @@ export class ProjectApi extends BaseApi {
   consociationEnd = this.call<unknown, { id: Id; revoke_reason: string; remark?: string }>()(
     'project/consociation_end',
   )
-  consociationRenewal = this.call()('project/consociation_renewal')
-  editConsociation = this.call()('project/edit_consociation')
+  consociationRenewal = this.call<
+    unknown,
+    { id: Id; end_time: string; remark?: string; new_contract: ContractFile[] }
+  >()('project/consociation_renewal')
+  editConsociation = this.call<unknown, CooperationData>()('project/edit_consociation')
   getEditConsociationInfo = this.call<CooperationEditInfo, { id?: Id }>()('project/edit_consociation_info')
   addConsociation = this.call()('project/add_consociation')
-  changeConsociation = this.call()('project/change_consociation')
-  getConsociationChangeInfo = this.call<CooperationChangeInfo>()('project/get_consociation_change_info')
-  getApplyConsociationChangeInfo = this.call<Pick<CooperationEditInfo, 'contract_info' | 'amount'>>()(
-    'project/apply_consociation_change',
+  changeConsociation = this.call<unknown, CooperationChangeData>()('project/change_consociation')
+  getConsociationChangeInfo = this.call<CooperationChangeInfo, CooperationChangeData>()(
+    'project/get_consociation_change_info',
   )
+  getApplyConsociationChangeInfo = this.call<
+    Pick<CooperationEditInfo, 'contract_info' | 'amount'>,
+    { id: Id }
+  >()('project/apply_consociation_change')
   detailConsociationRenewal = this.call<CooperationRenewalApproval, { id: Id }>()(
     'project/detail_consociation_renewal_for_app',
   )
@@ -179,7 +222,7 @@ export class ProjectApi extends BaseApi {
     { lawsuit_position_list: Option[]; court_member_type_list: Option[] },
     { id: Id }
   >()('project/get_agency_step_option')
-  editAgencyStep = this.call()('project/edit_agency_step_for_app')
+  editAgencyStep = this.call<unknown, LawsuitStageData>()('project/edit_agency_step_for_app')
   getEditMemberInfoNew = this.call<{ list: EditedMember[] }, { id: Id }>()('project/edit_member_info_for_app')
   getMemberOption = this.shared(
     this.call<{ project_role_list: Option[]; mandate_list: Option[] }>()('project/get_member_option'),
@@ -189,10 +232,10 @@ export class ProjectApi extends BaseApi {
     { id: Id; admin_list: { admin_id: number; project_role_ids: number[]; mandate: number }[] }
   >()('project/edit_member_for_app')
   startAgencyStep = this.call()('project/start_agency_step_for_app')
-  newStartAgencyStep = this.call()('project/start_agency_step')
+  newStartAgencyStep = this.call<unknown, LawsuitStageData>()('project/start_agency_step')
   getSelectConfig = this.call<Record<string, Option[]>, { keys: string[] }>()('project/select_config')
-  addBid = this.call()('project/add_bid')
-  editBid = this.call()('project/edit_bid')
+  addBid = this.call<unknown, Partial<BidRecord>>()('project/add_bid')
+  editBid = this.call<unknown, Partial<BidRecord>>()('project/edit_bid')
   getOptionList = this.call<CaseFormOptions, { is_from_order: number }>()('project/get_option_list')
   getAllCategoryOption = this.call<Pick<TreeOption, 'children'>>()('project/get_all_category_option')
   getCategoryOption = this.call<TreeOption[], { pid?: number | null }>()('project/get_category_option')
@@ -200,28 +243,24 @@ export class ProjectApi extends BaseApi {
     { agency_step_list: AgencyStepOption[] },
     { category_id: number | null }
   >()('project/get_option_list_by_category')
-  profitClashCheck = this.call<
-    ProfitClashAnswer,
-    {
-      return_type: string
-      project_type: string
-      client_ids: (number | null)[] | number[] | (number | undefined)[]
-      opposite_client_list?: { id: number }[]
-    }
-  >()('project/profit_clash_check')
-  profitClashCheckNew = this.call<ProfitClashAnswer>()('project/profit_clash_check_new')
-  add = this.call()('project/add')
-  edit = this.call()('project/edit')
-  previewContract = this.call<{ url: string }>()('project/preview_contract')
+  profitClashCheck = this.call<ProfitClashAnswer, ProjectClashCheckRequest>()('project/profit_clash_check')
+  profitClashCheckNew = this.call<ProfitClashAnswer, ProfitClashCheckRequest>()(
+    'project/profit_clash_check_new',
+  )
+  add = this.call<unknown, SentCase>()('project/add')
+  edit = this.call<unknown, SentCase & { id?: Id }>()('project/edit')
+  previewContract = this.call<{ url: string }, SentCase | ChangeApplyData>()('project/preview_contract')
   getEditInfo = this.call<CaseEditInfo, { id: Id; type?: number }>()('project/edit_info')
   getApplyChange = this.call<Omit<ChangeApplyData, '_projectId'>, { id: Id }>()('project/apply_change')
   detailChange = this.call<ChangeApprovalDetail, { id: Id }>()('project/detail_change')
   detailEnd = this.call<CaseEndRestart, { id: Id }>()('project/detail_end')
   detailDerate = this.call<DerateApproval, { id: Id }>()('project/detail_derate')
   applyDerate = this.call()('project/derate')
-  getChangeInfo = this.call<CaseChangeInfo>()('project/get_change_info')
+  getChangeInfo = this.call<CaseChangeInfo, ChangedCase & { id?: Id }>()('project/get_change_info')
   applyEnd = this.call<CaseEndInfo, { id: Id }>()('project/apply_end')
-  applyChange = this.call()('project/change')
+  applyChange = this.call<unknown, ChangedCase & { id: Id; extra_paper_copies?: number | null }>()(
+    'project/change',
+  )
   end = this.call<
     unknown,
     {
@@ -236,7 +275,7 @@ export class ProjectApi extends BaseApi {
   getApplyUnwindRefundRevoke = this.call<UnwindApplyOptions, { id: Id }>()(
     'project/apply_unwind_refund_revoke',
   )
-  unwindRefundRevoke = this.call()('project/unwind_refund_revoke')
+  unwindRefundRevoke = this.call<unknown, UnwindData>()('project/unwind_refund_revoke')
   addMemberForApp = this.call()('project/add_member_for_app')
   getUnwindingApprove = this.call<{ id: number }, { id?: Id }>()(
     'v1/user/app/project/get_unwinding_approve',
@@ -246,15 +285,17 @@ export class ProjectApi extends BaseApi {
   caseMember = this.call<CaseMemberRecord[], { id?: Id }>()('project/case_member')
   renewalGiveupForApp = this.call<unknown, { id: Id }>()('project/renewal_giveup_for_app')
   getApproveBaseInfo = this.call<CaseBaseInfo, { id: Id }>()('project/get_approve_base_info')
-  getCaseName = this.call<{ name: string }>()('project/get_name')
+  getCaseName = this.call<{ name: string }, SentCase>()('project/get_name')
   getAllotInfoRequest = this.call<CaseAllotInfo, { id: Id }>()('project/get_allot_info')
-  getReimburseListRequest = this.call<CaseExpenseRecord[]>()('project/get_reimburse_list')
-  getInvoiceListRequest = this.call<CaseInvoiceRecord[]>()('project/get_invoice_list')
-  getAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }>()('project/get_amount_detail')
-  getReceiptAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }>()(
+  getReimburseListRequest = this.call<CaseExpenseRecord[], { id: Id }>()('project/get_reimburse_list')
+  getInvoiceListRequest = this.call<CaseInvoiceRecord[], { id: Id }>()('project/get_invoice_list')
+  getAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }, { id: Id; amount_type: string }>()(
+    'project/get_amount_detail',
+  )
+  getReceiptAmountDetailRequest = this.call<{ list: CaseAmountEntry[] }, { id: Id; amount_type: string }>()(
     'project/get_receipt_amount_detail',
   )
   getApplyInvoiceInfoRequest = this.call<CaseInvoiceApplyInfo, { id: Id }>()('project/apply_invoice')
-  applyInvoiceRequest = this.call()('project/invoice')
+  applyInvoiceRequest = this.call<unknown, CaseInvoiceApplication>()('project/invoice')
   getChangeLog = this.call<CaseChange[], { id: Id; type: 'base' | 'client' }>()('project/get_change_log')
 }

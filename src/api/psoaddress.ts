@@ -36,6 +36,26 @@ export interface Directory {
   default_city: string
 }
 
+/** What everybody sends along who corrects an office's record. */
+export interface CorrectionNote {
+  id: Id
+  remark: string
+  /** Pictures that prove it. */
+  imgs?: number[]
+}
+
+export interface CorrectedPhone extends Omit<OfficePhone, 'id'> {
+  /** Empty for a new phone. */
+  id: number | ''
+  /** 1 asks the service to remove it. */
+  delete: 0 | 1
+}
+
+type CorrectedPlace = Pick<
+  AuthorityOfficeRecord,
+  'longitude' | 'latitude' | 'address' | 'province' | 'city' | 'area'
+>
+
 export class PsoaddressApi extends BaseApi {
   constructor() {
     super('psoaddress', app)
@@ -46,7 +66,7 @@ export class PsoaddressApi extends BaseApi {
     { rows: AuthorityOfficeRecord[]; total: number },
     Partial<PageQuery> & {
       search: string
-      type: 2 | 1 | 3 | number
+      type: number
       city: string
       area: string
       longitude: string | number
@@ -61,6 +81,10 @@ export class PsoaddressApi extends BaseApi {
   optionList = this.call<Directory>()('v1/config/api/psoaddress/option_list')
   exchangeCity = this.call<unknown, { city: string }>()('v1/config/api/psoaddress/exchange_city')
   historyCityList = this.call<string[]>()('v1/config/api/psoaddress/history_city_list')
-  changeMobile = this.call()('v1/config/api/psoaddress/change_mobile')
-  changeAddress = this.call()('v1/config/api/psoaddress/change_address')
+  changeMobile = this.call<unknown, CorrectionNote & { mobile: CorrectedPhone[] }>()(
+    'v1/config/api/psoaddress/change_mobile',
+  )
+  changeAddress = this.call<unknown, CorrectionNote & CorrectedPlace>()(
+    'v1/config/api/psoaddress/change_address',
+  )
 }

@@ -100,7 +100,7 @@ export class QuestionApi extends BaseApi {
   answerComment = this.call<unknown, { answer_id: Id; comment_id: Id; content: string }>()(
     'v1/user/app/question/answer_comment',
   )
-  myAnswerList = this.call<{ rows: MyAnswerRecord[]; total?: number }>()(
+  myAnswerList = this.call<{ rows: MyAnswerRecord[]; total?: number }, Partial<PageQuery>>()(
     'v1/user/app/question/my_answer_list',
   )
   answerCreate = this.call<unknown, { question_id?: Id; desc: string; image: number[] }>()(

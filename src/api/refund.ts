@@ -6,6 +6,7 @@ export class RefundApi extends BaseApi {
     super('refund', app)
   }
 
+  /** Without a sum, all that was asked for is paid back. */
   dealRefund = this.call<unknown, { order_id: Id; money?: string | number; start_end_time?: string[] }>()(
     'v1/user/app/refund/deal_refund',
   )

@@ -35,7 +35,7 @@ export class RemindApi extends BaseApi {
   getListForApp = this.call<
     Page<RemindRecord>,
     Partial<PageQuery> & {
-      category: unknown | 'personal' | 'business' | 'place' | 'party'
+      category?: RemindRecord['category']
       time: string
       is_new?: number
     }

@@ -22,6 +22,12 @@ export interface SalaryRecord {
   real_wage_cost_pay: number
 }
 
+export interface DepartmentMonth {
+  department_id: number
+  /** As "2026-12". */
+  source_date: string
+}
+
 /** A department's salaries of one month. */
 export interface SalaryMonth {
   rows: SalaryRecord[]

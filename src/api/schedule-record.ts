@@ -1,4 +1,4 @@
-import type { Code, Option } from './base'
+import type { Code, Id, Option } from './base'
 
 /** The kinds of items on a day; 0 asks for all of them. */
 export const ScheduleCategory = { All: 0, Normal: 1, Court: 2, Task: 4 } as const
@@ -131,3 +131,45 @@ export interface TodoRecord {
   edit: boolean
   delete: boolean
 }
+
+/** An occurrence that is changed or deleted, and which others with it. */
+export interface ChangedOccurrence {
+  id: Id
+  date?: string
+  repeat_opereate_set?: number
+}
+
+/** When a schedule takes place and who takes part, as its form sends it. */
+export interface SentSpan {
+  is_all_day?: number
+  start_time: string
+  end_time?: string
+  duration_set: number
+  admin_ids: number[]
+}
+
+export interface SentCourtSession extends SentSpan {
+  relate_id?: number | ''
+  remind_nodes?: RemindNode[]
+  court?: string
+  lng?: number | string
+  lat?: number | string
+  remark?: string
+}
+
+export interface SentNormalSchedule extends SentCourtSession {
+  title: string
+  type: number
+  repeat_set?: number
+  date?: string
+}
+
+/** A schedule to be saved, of which is asked what it clashes with. */
+export interface TimeClashQuery extends SentSpan {
+  id?: Id
+  date?: string
+  repeat_set?: number
+}
+
+export type SentTodo = Pick<TodoRecord, 'remind_nodes'> &
+  Partial<Pick<TodoRecord, 'title' | 'end_time' | 'type'>>

@@ -1,7 +1,8 @@
-import type { DynamicLogDay, DynamicLogRecord } from './activity-record'
-import { app, BaseApi, type Page, type Id } from './base'
+import type { DynamicLogDay, DynamicLogQuery, DynamicLogRecord, NewDynamic } from './activity-record'
+import { app, BaseApi, type Id, type Page, type PageQuery } from './base'
 import type { ScheduleCard } from './chat-record'
 import type {
+  ChangedOccurrence,
   CourtScheduleDetail,
   HolidayDay,
   MonthTypeDay,
@@ -9,6 +10,10 @@ import type {
   ScheduleOptions,
   ScheduleRecord,
   ScheduleRemindRecord,
+  SentCourtSession,
+  SentNormalSchedule,
+  SentTodo,
+  TimeClashQuery,
   TimeClashResult,
   TodoRecord,
 } from './schedule-record'
@@ -34,41 +39,39 @@ export class ScheduleApi extends BaseApi {
   selectConfig = this.call<ScheduleOptions | null>()('schedule/select_config')
   latelyInfo = this.call<{ type: number }>()('schedule/lately_info')
   showTeam = this.call<boolean>()('schedule/show_team')
-  getListForApp = this.call<Page<ScheduleRecord>, { date: string; page: 1 | number; category: number }>()(
+  getListForApp = this.call<Page<ScheduleRecord>, { date: string; page: number; category: number }>()(
     'schedule/get_list_for_app',
   )
   getTeamMemberListForApp = this.call<{ id: number; name: string }[], { date: string }>()(
     'schedule/get_team_member_list_for_app',
   )
-  getTeamListForApp = this.call<Page<ScheduleRecord>, { date: string; page: 1; admin_ids: number[] }>()(
+  getTeamListForApp = this.call<Page<ScheduleRecord>, { date: string; page: number; admin_ids: number[] }>()(
     'schedule/get_team_list_for_app',
   )
   setStatus = this.call<unknown, { id: Id; date?: string; status: number }>()('schedule/set_status')
-  detailNormalForApp = this.call<ScheduleDetail>()('schedule/detail_normal_for_app')
-  detailCourtForApp = this.call<CourtScheduleDetail>()('schedule/detail_court_for_app')
-  getDynamicLogListForApp = this.call<Page<DynamicLogRecord | DynamicLogDay>>()(
+  detailNormalForApp = this.call<ScheduleDetail, { id?: Id; date?: string }>()(
+    'schedule/detail_normal_for_app',
+  )
+  detailCourtForApp = this.call<CourtScheduleDetail, { id?: Id; date?: string }>()(
+    'schedule/detail_court_for_app',
+  )
+  getDynamicLogListForApp = this.call<Page<DynamicLogRecord | DynamicLogDay>, DynamicLogQuery>()(
     'schedule/get_dynamic_log_list_for_app',
   )
-  addDynamic = this.call()('schedule/add_dynamic')
-  del = this.call()('schedule/del')
+  addDynamic = this.call<unknown, NewDynamic>()('schedule/add_dynamic')
+  del = this.call<unknown, ChangedOccurrence>()('schedule/del')
   getTodoListForApp = this.call()('schedule/get_todo_list_for_app')
   detailTodoForApp = this.call<TodoRecord, { id?: Id }>()('schedule/detail_todo_for_app')
   setTodoStatus = this.call<unknown, { id: Id; status: number }>()('schedule/set_todo_status')
-  addTodo = this.call<
-    unknown,
-    { remind_nodes: number[]; title?: string; end_time?: string; type?: number }
-  >()('schedule/add_todo')
-  editTodo = this.call<
-    unknown,
-    { id: Id; remind_nodes: number[]; title?: string; end_time?: string; type?: number }
-  >()('schedule/edit_todo')
+  addTodo = this.call<unknown, SentTodo>()('schedule/add_todo')
+  editTodo = this.call<unknown, SentTodo & { id: Id }>()('schedule/edit_todo')
   getDetailTask = this.call()('schedule/detail_task_for_app')
   getTaskDocList = this.call<FileRecord[] | null, { id: Id }>()('schedule/get_task_doc_list_for_app')
   postTaskDoc = this.call<unknown, { id: Id; doc_list: { url: string | undefined }[] }>()(
     'schedule/add_task_doc',
   )
   deleteTaskDoc = this.call<unknown, { id: Id; doc_ids: number[] }>()('schedule/del_task_doc')
-  getTaskDynamicLogList = this.call<Page<DynamicLogRecord | DynamicLogDay>>()(
+  getTaskDynamicLogList = this.call<Page<DynamicLogRecord | DynamicLogDay>, DynamicLogQuery>()(
     'schedule/get_task_dynamic_log_list_for_app',
   )
   editTask = this.call()('schedule/edit_task_for_app')
@@ -76,12 +79,16 @@ export class ScheduleApi extends BaseApi {
     MonthTypeDay[],
     { start_time: string; end_time: string; tab_type: 'my' | 'team'; category?: number }
   >()('schedule/get_month_type_list_app')
-  addNormalApp = this.call()('schedule/add_normal_app')
-  editNormalApp = this.call<{ id: number; date: string }>()('schedule/edit_normal_app')
-  checkTimeClash = this.call<TimeClashResult>()('schedule/check_time_clash')
-  addCourtApp = this.call()('schedule/add_court_app')
-  editCourtApp = this.call()('schedule/edit_court_app')
-  getRemindListForApp = this.call<Page<ScheduleRemindRecord>>()('schedule/get_remind_list_for_app')
+  addNormalApp = this.call<unknown, SentNormalSchedule>()('schedule/add_normal_app')
+  editNormalApp = this.call<{ id: number; date: string }, SentNormalSchedule & ChangedOccurrence>()(
+    'schedule/edit_normal_app',
+  )
+  checkTimeClash = this.call<TimeClashResult, TimeClashQuery>()('schedule/check_time_clash')
+  addCourtApp = this.call<unknown, SentCourtSession>()('schedule/add_court_app')
+  editCourtApp = this.call<unknown, SentCourtSession & ChangedOccurrence>()('schedule/edit_court_app')
+  getRemindListForApp = this.call<Page<ScheduleRemindRecord>, Partial<PageQuery>>()(
+    'schedule/get_remind_list_for_app',
+  )
   doNotRemindAgain = this.call<
     unknown,
     { id?: Id; remind_admin_id: Id; date: string; repeat_opereate_set: number }

@@ -49,6 +49,14 @@ export interface SpecPriceEntry {
   status: number
 }
 
+/** A product as its lawyer sets it up. */
+export interface ServiceOffer {
+  relate_id: number
+  has_specs: number
+  no_specs_price?: Price
+  has_specs_price_info?: SpecPriceEntry[]
+}
+
 interface ServiceDetail extends ChosenService {
   id: number
   has_specs: number
@@ -137,11 +145,11 @@ export class ServiceApi extends BaseApi {
   setDel = this.call<unknown, { id: Id }>()('v1/user/app/service/del')
   getDetail = this.call<ServiceDetail, { id: Id }>()('v1/user/app/service/detail')
   getSpecsInfo = this.call<ProductSpecs, { id: Id }>()('v1/user/app/service/get_specs_info')
-  edit = this.call()('v1/user/app/service/edit')
-  add = this.call()('v1/user/app/service/add')
+  edit = this.call<unknown, ServiceOffer & { id: Id }>()('v1/user/app/service/edit')
+  add = this.call<unknown, ServiceOffer>()('v1/user/app/service/add')
   setList = this.call<{ list: ServiceCatalogueItem[] }>()('v1/user/app/service/get_set_list')
   getUpInfo = this.call<OfferedProduct[]>()('v1/user/app/service/get_up_info')
-  createService = this.call()('v1/user/app/service/add')
+  createService = this.call<unknown, ServiceOffer>()('v1/user/app/service/add')
   getSetList = this.call()('v1/user/app/service/get_set_list')
   view = this.call<ServicePage, { id?: Id }>()('v1/user/app/service/view')
   getEvaluateList = this.call<ServiceEvaluations, Partial<PageQuery> & { id?: Id }>()(

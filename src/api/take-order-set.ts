@@ -1,4 +1,4 @@
-import { app, BaseApi } from './base'
+import { app, BaseApi, type Id } from './base'
 
 export interface TimeSlot {
   /** Absent in a new one. */
@@ -30,9 +30,11 @@ export class TakeOrderSetApi extends BaseApi {
   getOptionList = this.call<{ repeat_rule: RepeatRuleOption[] }>()(
     'v1/user/app/take_order_set/get_option_list',
   )
-  setTimeSwitch = this.call()('v1/user/app/take_order_set/set_time_switch')
-  addTime = this.call()('v1/user/app/take_order_set/add_time')
+  setTimeSwitch = this.call<unknown, { id: Id; switch: number }>()(
+    'v1/user/app/take_order_set/set_time_switch',
+  )
+  addTime = this.call<unknown, TimeSlot>()('v1/user/app/take_order_set/add_time')
   getTimeDetail = this.call()('v1/user/app/take_order_set/time_detail')
-  editTime = this.call()('v1/user/app/take_order_set/edit_time')
-  delTime = this.call()('v1/user/app/take_order_set/del_time')
+  editTime = this.call<unknown, TimeSlot>()('v1/user/app/take_order_set/edit_time')
+  delTime = this.call<unknown, { id: Id }>()('v1/user/app/take_order_set/del_time')
 }

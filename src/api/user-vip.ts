@@ -66,7 +66,7 @@ export class UserVipApi extends BaseApi {
     Page<VipTaskListRecord> & { status_total: VipStatusTotal[] },
     Partial<PageQuery> & {
       start_end_time?: string[]
-      status: number | '' | 21
+      status: number | ''
       type?: number | ''
       pageSize?: number
     }
@@ -75,7 +75,9 @@ export class UserVipApi extends BaseApi {
   cancelTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/cancel_task')
   acceptTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/accept_task')
   allotTask = this.call<unknown, { id: Id; lawyer_id: Id }>()('v1/user/app/user_vip/allot_task')
-  finishTask = this.call()('v1/user/app/user_vip/finish_task')
+  finishTask = this.call<unknown, { id: Id; finish_content: string; doc_ids?: (number | undefined)[] }>()(
+    'v1/user/app/user_vip/finish_task',
+  )
   getRightOption = this.call<VipRightOption[], { user_vip_id?: Id; id?: Id }>()(
     'v1/user/app/user_vip/get_right_option',
   )

@@ -1,4 +1,5 @@
 import { app, BaseApi, type Id } from './base'
+import type { ExpertiseTag } from './lawyer'
 import type { UserDetailRecord } from './profile-record'
 
 export interface UserInfo {
@@ -40,7 +41,11 @@ export class UserApi extends BaseApi {
 
   getUserDetail = this.call<UserDetailRecord, { id: Id }>()('v1/user/app/user/detail')
   getUserMine = this.call<MineProfileRecord>()('v1/user/app/user/mine')
-  updateDetail = this.call()('v1/user/app/user/update_detail')
+  /** Sends only what changes. */
+  updateDetail = this.call<
+    unknown,
+    { avatar?: string; lawyer_introduce?: string; incident_list?: (ExpertiseTag | ExpertiseTag['code'])[] }
+  >()('v1/user/app/user/update_detail')
   setLoginStatus = this.call<unknown, { status: 0 | 1 }>()('v1/user/app/user/set_login_status')
   checkRightApp = this.call<unknown, { right: string }>()('v1/user/app/user/check_right_app')
   qrcode = this.call<string, { from_method: number }>()('v1/user/app/user/qrcode')

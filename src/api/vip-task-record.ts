@@ -156,8 +156,8 @@ export interface VipTaskEditInfo {
 export interface VipTaskForm {
   id?: Id
   user_vip_id?: Id
-  user_vip_right_id?: number | null
-  user_id?: number | null
+  user_vip_right_id?: Id | null
+  user_id?: Id | null
   title?: string
   contact_name?: string
   contact_phone?: string

@@ -95,3 +95,54 @@ export interface LawyerOption {
   mobile: string
   lawfirm_address: string
 }
+
+/** A new work order. */
+export interface WorkOrderForm {
+  lawfirm_id: number | ''
+  priority: number
+  type: number | null
+  user_name: string
+  user_phone: string
+  user_id: number | ''
+  content: string
+  /** A group or an agent. */
+  member_id: number | ''
+  complaint_object: string
+  order_id: number | ''
+  expect_time_text: string
+  book: {
+    method: number | ''
+    username: string
+    mobile: string
+    expect_time: {
+      date: string
+      /** 1 in the morning, 2 in the afternoon, 3 at the time in `detail`. */
+      type: '' | '1' | '2' | '3'
+      detail: string
+    }
+  }
+}
+
+/** What was done about a work order. */
+export interface FollowForm {
+  /** 1 not solved, 2 solved. */
+  solve_status: number
+  content: string
+  /** What became of an appointment. */
+  result: {
+    method: number
+    expect_date: string
+    lawyer_name: string
+    /** Nothing for a name of one's own. */
+    lawyer_id: number | ''
+    mobile: string
+    address: string
+  }
+  /** What the client is told, and where. */
+  notice: {
+    is_notice: number
+    method?: string[]
+    content: { type: string; result: string }
+    contact: string[]
+  }
+}

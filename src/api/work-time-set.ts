@@ -1,5 +1,5 @@
-import { app, BaseApi } from './base'
-import type { RepeatRuleOption, TakeOrderTimeSlot } from './take-order-set'
+import { app, BaseApi, type Id } from './base'
+import type { RepeatRuleOption, TakeOrderTimeSlot, TimeSlot } from './take-order-set'
 
 export class WorkTimeSetApi extends BaseApi {
   constructor() {
@@ -12,9 +12,11 @@ export class WorkTimeSetApi extends BaseApi {
   getOptionList = this.call<{ repeat_rule: RepeatRuleOption[] }>()(
     'v1/user/app/work_time_set/get_option_list',
   )
-  setTimeSwitch = this.call()('v1/user/app/work_time_set/set_time_switch')
-  addTime = this.call()('v1/user/app/work_time_set/add_time')
+  setTimeSwitch = this.call<unknown, { id: Id; switch: number }>()(
+    'v1/user/app/work_time_set/set_time_switch',
+  )
+  addTime = this.call<unknown, TimeSlot>()('v1/user/app/work_time_set/add_time')
   getTimeDetail = this.call()('v1/user/app/work_time_set/time_detail')
-  editTime = this.call()('v1/user/app/work_time_set/edit_time')
-  delTime = this.call()('v1/user/app/work_time_set/del_time')
+  editTime = this.call<unknown, TimeSlot>()('v1/user/app/work_time_set/edit_time')
+  delTime = this.call<unknown, { id: Id }>()('v1/user/app/work_time_set/del_time')
 }

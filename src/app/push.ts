@@ -79,12 +79,12 @@ export async function handlePush({ event, message }: DeviceMessages['push']) {
 
 function route(payload: PushPayload, isTapped: boolean) {
   const kind = findToDo(payload.type_code ?? '')
-  if (kind) openToDo(kind, payload)
+  if (kind) openPushedToDo(kind, payload)
   else if (act(routed, payload) || !isTapped) return
   else if (!act(arriving, payload) && payload.category) void handlePushMessageEvent(payload)
 }
 
-function openToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {
+function openPushedToDo({ url, approve_type }: ToDoKind, { type_code, relate_id }: PushPayload) {
   if (url) goToDoPage(type_code!, { id: relate_id, approve_type, _backUrl: toDoList })
   else open(pageUrl(toDoList, { _noDetail: true }))
 }

@@ -29,9 +29,12 @@ export function amount(value: FieldValue, options?: MoneyOptions, keepDecimals =
 
 export const yuan = (value: FieldValue) => `${amount(value)}元`
 
-/** Adds money by the cent; what is no number counts as nothing. */
+/** What is no number counts as nothing. */
+export const cents = (money: unknown) => Math.round((Number(money) || 0) * 100)
+
+/** Adds money by the cent. */
 export const sum = (amounts: readonly unknown[]) =>
-  amounts.reduce<number>((cents, each) => cents + Math.round((Number(each) || 0) * 100), 0) / 100
+  amounts.reduce<number>((total, each) => total + cents(each), 0) / 100
 
 /** Likewise, of rows that each have an amount. */
 export const sumAmounts = (rows?: readonly { amount?: unknown }[] | null) =>

@@ -2,7 +2,10 @@ import type { LawyerListRecord } from '@/api/lawyer'
 import { pick } from './picker'
 
 /** Lets the user choose one lawyer; nothing when he leaves without one. */
-export async function pickLawyer(title: string, more: object = {}): Promise<LawyerListRecord | undefined> {
+export async function pickLawyer(
+  title: string,
+  more: { is_for_user_vip_task?: 1 } = {},
+): Promise<LawyerListRecord | undefined> {
   const chosen = await pick('/pages/im/components/add-members/index', 'Get_Add_Group_Member_List', {
     type: 'radio',
     title,

@@ -3,11 +3,13 @@ import type { RoutePath } from '@/routes'
 import { $navigateTo } from './navigator'
 
 export interface ToDoKind {
+  /** Nobody reads it: the service sends the name that is shown. */
   name: string
   /** The approval that the general approval page shows for this kind. */
   approve_type?: string
   /** Empty where the app has no page for the kind. */
   url: RoutePath | ''
+  /** Nobody reads it: the one that opens stands in `MessageTypeConfig`. */
   restartUrl: RoutePath | ''
 }
 

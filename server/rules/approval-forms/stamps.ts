@@ -39,8 +39,7 @@ function sample(firm: Firm, { id, title }: Approval, applicant: Person): Body {
   const recipients = firm.clients.filter(
     (client) => owner.opposite_client_ids.includes(client.id) || client.name.includes('越陌'),
   )
-  const add = (filename: string) =>
-    addEntry(folder, { filename, file: attach(firm, filename, owner.name) })
+  const add = (filename: string) => addEntry(folder, { filename, file: attach(firm, filename, owner.name) })
   const documents = [add(`${title.replace(/用印$/, '')}.pdf`), add('律师函.docx')]
   applyForSeal(documents, id)
   const [contract, letter] = documents

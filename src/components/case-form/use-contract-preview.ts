@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
+import type { ChangeApplyData, SentCase } from '@/api/case-form-record'
 import { reserveWindow } from '@/platform/outside'
 import { useReading } from '@/utils/mixins/use-reading'
 import type { StepToast } from '@/utils/page-toast'
@@ -8,7 +9,7 @@ import type { StepToast } from '@/utils/page-toast'
 export function useContractPreview(toast: Readonly<Ref<StepToast | null>>) {
   const read = useReading(toast)
 
-  return async function preview(record: object) {
+  return async function preview(record: SentCase | ChangeApplyData) {
     const window = reserveWindow('在线文档生成中...')
     const contract = await read($api.project.previewContract(record), '在线文档生成中...')
     const reader =

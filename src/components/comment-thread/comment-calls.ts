@@ -1,13 +1,13 @@
 import { $api } from '@/api'
-import type { Operation, Page } from '@/api/base'
-import type { TaskComment } from '@/api/task-comment-record'
+import type { Id, Operation, Page } from '@/api/base'
+import type { CommentQuery, NewComment, TaskComment } from '@/api/task-comment-record'
 
 /** What a thread asks of the service, which has it under another path for each thing that is commented on. */
 export interface CommentCalls {
-  list: Operation<Page<TaskComment>>
-  replies: Operation<TaskComment[]>
-  add: Operation
-  remove: Operation
+  list: Operation<Page<TaskComment>, string, CommentQuery>
+  replies: Operation<TaskComment[], string, { id: Id }>
+  add: Operation<unknown, string, NewComment>
+  remove: Operation<unknown, string, { id: Id }>
 }
 
 export const taskComments: CommentCalls = {

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { ContentRecord } from '@/api/content-record'
+import { ContentStatus, type ContentRecord } from '@/api/content-record'
 import { $getOssUrl } from '@/utils/oss-url'
 import { $navigateTo } from '@/utils/navigator'
 import { padStartStr } from '@/zu/date-wheels/date-columns'
@@ -8,12 +8,12 @@ const article = 1
 
 /** Of the status text, by the code of the status. */
 const statusColors: Record<number, string> = {
-  1: 'var(--green)',
-  2: 'var(--orange)',
-  3: 'var(--orange)',
-  4: 'var(--black-45)',
-  5: 'var(--red)',
-  6: 'var(--blue)',
+  [ContentStatus.Saved]: 'var(--green)',
+  [ContentStatus.UnderReview]: 'var(--orange)',
+  [ContentStatus.Scheduled]: 'var(--orange)',
+  [ContentStatus.Published]: 'var(--black-45)',
+  [ContentStatus.Rejected]: 'var(--red)',
+  [ContentStatus.Withdrawn]: 'var(--blue)',
 }
 export const statusColor = ({ status }: ContentRecord) => statusColors[status]
 

@@ -1,18 +1,19 @@
 import { shallowRef, type Ref } from 'vue'
+import type { NewDynamic } from '@/api/activity-record'
 import type { ApiCallResult } from '@/api/request'
 import { useSubmission } from '@/utils/mixins/use-submission'
 import type { StepToast } from '@/utils/page-toast'
 
 export interface PublisherProps {
-  api?: (body: object) => Promise<ApiCallResult>
-  /** Sent with every entry, such as the id of what it is about. */
-  params?: object
+  api?: (entry: NewDynamic) => Promise<ApiCallResult>
+  /** Sent with every entry: what it is about. */
+  params?: Pick<NewDynamic, 'id'>
 }
 
 interface Publication extends PublisherProps {
   /** Said when there is nothing to publish. */
   errorMessage: string
-  beforeSubmit?: (body: object) => object
+  beforeSubmit?: (entry: NewDynamic) => NewDynamic
 }
 
 /** Adds what the user writes to the activity of a case, a schedule or a task. */
@@ -25,7 +26,7 @@ export function usePublisher(
   const { submit } = useSubmission(toast)
 
   function publish() {
-    const { api, params, errorMessage, beforeSubmit = (body) => body } = publication()
+    const { api, params, errorMessage, beforeSubmit = (entry) => entry } = publication()
     if (!api) return
     if (!content.value)
       return toast.value!.open({ content: errorMessage, icon: 'icon-close-circle-line', duration: 1 })

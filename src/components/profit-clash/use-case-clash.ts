@@ -73,8 +73,9 @@ export function useClashChecks(
       void (parties.value = new Map(parties.value).set(key, { ...parties.value.get(key)!, ...change }))
     update({ open: question })
     try {
-      const request = { ...caseParams(), return_type: 'tips', [kind]: [id] }
-      const { tips } = await answerOf($api.project.profitClashCheckNew(request))
+      const { tips } = await answerOf(
+        $api.project.profitClashCheckNew({ ...caseParams(), return_type: 'tips', [kind]: [id] }),
+      )
       if (parties.value.get(key)?.open === question)
         update({ tip: tips?.[0], open: undefined, failure: undefined })
     } catch (reason) {

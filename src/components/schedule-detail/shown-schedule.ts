@@ -1,4 +1,4 @@
-import type { DynamicLogDay, DynamicLogRecord } from '@/api/activity-record'
+import type { DynamicLogDay, DynamicLogQuery, DynamicLogRecord } from '@/api/activity-record'
 import type { Page } from '@/api/base'
 import type { ApiCallResult } from '@/api/request'
 
@@ -13,4 +13,6 @@ export interface ShownSchedule {
   delete: boolean
 }
 
-export type ScheduleLogApi = (body: object) => Promise<ApiCallResult<Page<DynamicLogRecord | DynamicLogDay>>>
+export type ScheduleLogApi = (
+  query: DynamicLogQuery,
+) => Promise<ApiCallResult<Page<DynamicLogRecord | DynamicLogDay>>>

@@ -1,5 +1,6 @@
 import { expect, vi } from 'vitest'
 import type { Component } from 'vue'
+import { APPROVE_STATUS_ENUM } from '@/api/case-enums'
 import { navigateTo } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { formOf } from '../../../server/rules/approvals'
@@ -11,7 +12,9 @@ export const ownApplications = ({ firm }: Service, approve_type: string) =>
 
 /** Opens the form with the application of its kind that was sent back, and gives the button that sends it. */
 export async function restart(service: Service, approve_type: string, page: Component) {
-  const former = ownApplications(service, approve_type).find(({ status }) => status === -1)!
+  const former = ownApplications(service, approve_type).find(
+    ({ status }) => status === APPROVE_STATUS_ENUM.YiTuiHui,
+  )!
   formOf(service.firm, former)
   const { id, project_id } = former
   const params = { id, approveId: id, projectId: project_id || undefined }
@@ -32,7 +35,9 @@ export async function repeatUnchanged(service: Service, approve_type: string, pa
   await vi.waitFor(() => expect(ownApplications(service, approve_type)).toHaveLength(former.length + 1))
   const sent = ownApplications(service, approve_type).at(-1)!
   expect(sent.status).toBe(1)
-  expect(formOf(service.firm, sent)).toEqual(former.find(({ status }) => status === -1)!.form)
+  expect(formOf(service.firm, sent)).toEqual(
+    former.find(({ status }) => status === APPROVE_STATUS_ENUM.YiTuiHui)!.form,
+  )
 }
 
 /** So late that it does not count as the second of a double tap. */

@@ -8,7 +8,7 @@ const pageSize = 10
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** What somebody was told, read back in time and growing with what is new. */
-export function useNotifications(category: unknown, refused: () => void) {
+export function useNotifications(category: RemindRecord['category'] | undefined, refused: () => void) {
   const opened = now()
   let lastLook = opened
   let isLooking = false

@@ -1,16 +1,8 @@
 import type { ReceivableCaseRow } from '@/api/application-record'
 import { TYPE_AND_PAY_TYPE } from '@/api/case-enums'
-
-type Amount = number | string
-
-/** The parts of a payment by the case's plan of payment. */
-export interface PaymentParts {
-  basic_amount?: Amount
-  risk_amount?: Amount
-  receive_list: (Omit<ReceivableCaseRow['unreceipt_list'][number], 'amount'> & { amount: Amount })[]
-}
-
-const cents = (amount: Amount) => Math.round(Number(amount) * 100) || 0
+import type { Amount } from '@/api/case-form-record'
+import type { PaymentParts } from '@/api/payment-record'
+import { cents } from '@/utils/money'
 
 const { TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 export const hasRisk = (pay_type: number) => pay_type === TotalRisk || pay_type === HalfRisk

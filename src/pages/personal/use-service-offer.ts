@@ -1,7 +1,13 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import type { ChosenService, ServiceCatalogueItem, SpecPriceEntry, SpecPricingInfo } from '@/api/service'
+import type {
+  ChosenService,
+  ServiceCatalogueItem,
+  ServiceOffer,
+  SpecPriceEntry,
+  SpecPricingInfo,
+} from '@/api/service'
 import { useReading } from '@/utils/mixins/use-reading'
 import type { StepToast } from '@/utils/page-toast'
 import { cutPrice, isWithin, specsFault } from './service-pricing'
@@ -50,7 +56,7 @@ export function useServiceOffer(toast: Readonly<Ref<StepToast | null>>) {
     return range && isWithin(cutPrice(price.value), range) ? undefined : '设置的价格不在区间价格内'
   }
 
-  const body = () => ({
+  const body = (): ServiceOffer => ({
     relate_id: service.value!.relate_id,
     ...(hasSpecs.value
       ? { has_specs: 2, has_specs_price_info: entries.value }

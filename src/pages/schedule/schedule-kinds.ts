@@ -1,6 +1,6 @@
 import { $api } from '@/api'
 import type { ApiCallResult } from '@/api/request'
-import type { RemindNode, ScheduleDetail } from '@/api/schedule-record'
+import type { RemindNode, ScheduleDetail, TimeClashQuery } from '@/api/schedule-record'
 import { preset } from '@/components/reminder-cell/reminders'
 import { emit } from '@/platform/bus'
 import { answerPicker } from '@/platform/pages'
@@ -31,7 +31,7 @@ export interface ScheduleKind {
   /** The text to show when something is missing. */
   fault(form: ScheduleForm): string | undefined
   /** What is asked about clashes with other schedules. */
-  checked(form: ScheduleForm, occurrence: ScheduleFormParams): object
+  checked(form: ScheduleForm, occurrence: ScheduleFormParams): TimeClashQuery
   save(form: ScheduleForm, occurrence: ScheduleFormParams): Promise<ApiCallResult>
   /** Tells the other pages. */
   saved(answer: unknown): void

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { Operation } from '@/api/base'
+import type { Id, Operation } from '@/api/base'
 import { WATER_TYPE_ENUM, type WalletFlowDetail } from '@/api/wallet-record'
 import type { DetailRow } from '@/components/detail-rows/detail-row'
 import { pageUrl } from '@/platform/pages'
@@ -9,7 +9,7 @@ import { amount } from '@/utils/money'
 export interface FlowType {
   title: string
   look: [glyph: GlyphName, colour: 'blue' | 'green' | 'orange' | 'red' | 'yellow']
-  load?: Operation<WalletFlowDetail>
+  load?: Operation<WalletFlowDetail, string, { id?: Id }>
   rows?: (detail: Partial<WalletFlowDetail>) => DetailRow[]
 }
 

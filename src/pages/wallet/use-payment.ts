@@ -7,6 +7,7 @@ import type { PasswordOptions } from '@/components/kx-password-popup/password-op
 import { useWalletStore } from '@/store/modules/wallet'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import { unreachable, type SubmissionOptions } from '@/utils/mixins/use-submission'
+import { cents } from '@/utils/money'
 import { busyToast, type StepToast } from '@/utils/page-toast'
 
 type Payments = Page<WalletFlowRecord>
@@ -28,8 +29,6 @@ interface Share {
   id?: number
   money: number
 }
-
-const cents = (amount: number) => Math.round(amount * 100)
 
 /** A payment's own movements, one for each amount or one for all, the newest first; none when it has not arrived. */
 function findMovements(now: Payments, before: Payments, amounts: number[]): WalletFlowRecord[] {

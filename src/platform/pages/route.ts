@@ -1,6 +1,7 @@
 export interface WindowStyle {
   navigationStyle?: 'custom' | 'default'
   navigationBarTextStyle?: 'black' | 'white'
+  /** Nobody reads it: the title that is shown stands in the page's `f-nav-bar`. */
   navigationBarTitleText?: string
   enablePullDownRefresh?: boolean
   softinputMode?: 'adjustResize' | 'adjustPan'

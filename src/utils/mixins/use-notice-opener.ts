@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
+import type { Id } from '@/api/base'
 import { reserveWindow } from '@/platform/outside'
 import { pageUrl } from '@/platform/pages'
 import type { RouteUrl } from '@/routes'
@@ -15,10 +16,10 @@ export interface Notice {
   relate_id?: number | string
 }
 
-type Id = number | string
+type EntryQuery = { id: Id } | { at_id: Id }
 
 /** Kinds that name somebody in a work log: what their page shows, and how the right to see it is asked for. */
-const mentions: Record<string, { type: string; query: (id: Id) => object } | undefined> = {
+const mentions: Record<string, { type: string; query: (id: Id) => EntryQuery } | undefined> = {
   daily_at_admin: { type: 'event_detail', query: (id) => ({ id }) },
   daily_at_admin_detail: { type: 'at_detail', query: (at_id) => ({ at_id }) },
 }
@@ -43,7 +44,7 @@ export function useNoticeOpener(toast: Readonly<Ref<StepToast | null>>) {
     if (!window.show(detail.url)) toast.value?.open(errorToast('打开失败，请重试'))
   }
 
-  async function maySee(query: object): Promise<boolean> {
+  async function maySee(query: EntryQuery): Promise<boolean> {
     const access = await read($api.daily.checkDetailEvent(query))
     if (access && !access.view) toast.value?.open({ content: access.msg || '暂无权限查看' })
     return Boolean(access?.view)

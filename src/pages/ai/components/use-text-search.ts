@@ -1,15 +1,18 @@
 import { shallowRef } from 'vue'
 import type { Operation } from '@/api/base'
-import type { FoundPage } from '@/api/datasearch-record'
+import type { FoundPage, TextSearch } from '@/api/datasearch-record'
 import { usePage } from '@/platform/pages'
 import { usePagedList } from '@/utils/mixins/use-paged-list'
 
 /** A full-text search. Its later pages belong to the body that it began with, whatever is typed meanwhile. */
-export function useTextSearch<Row>(search: Operation<FoundPage<Row>>, key: (row: Row) => unknown) {
+export function useTextSearch<Row, Wanted extends object>(
+  search: Operation<FoundPage<Row>, string, TextSearch<Wanted>>,
+  key: (row: Row) => unknown,
+) {
   const { scrollTo } = usePage()
   /** The results stand in the place of the history. */
   const searched = shallowRef(false)
-  let current = { body: {}, searchAfter: [] as unknown[] }
+  let current: { body: Wanted; searchAfter: unknown[] }
 
   const list = usePagedList<Row>(
     async (page) => {
@@ -24,7 +27,7 @@ export function useTextSearch<Row>(search: Operation<FoundPage<Row>>, key: (row:
   )
 
   /** Whether it has found nothing. */
-  async function start(body: object) {
+  async function start(body: Wanted) {
     current = { body, searchAfter: [] }
     searched.value = true
     scrollTo(0, 'instant')

@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
+import type { AiJobRequest } from '@/api/ai-record'
 import type { SubmissionOptions } from '@/utils/mixins/use-submission'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import type { StepToast } from '@/utils/page-toast'
@@ -24,7 +25,7 @@ export function useJobRequest(toast: Readonly<Ref<StepToast | null>>, type: JobK
     },
   })
 
-  function request(body: object, { done, ...options }: RequestOptions) {
+  function request(body: AiJobRequest, { done, ...options }: RequestOptions) {
     if (!submitting.value) wanted = JSON.stringify(body)
     const sendWanted = () => {
       sent = wanted

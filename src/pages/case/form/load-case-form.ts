@@ -19,7 +19,7 @@ interface Start {
 const givenFields = (record: object = {}) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null))
 
-const ofOrder = (order_id: unknown) => answerOf($api.order.getCaseInfo({ order_id }))
+const ofOrder = (order_id: number) => answerOf($api.order.getCaseInfo({ order_id }))
 
 async function startOf(params: CaseFormParams, tell: (reason: unknown) => void): Promise<Start> {
   const { order_id, fromOrder, fromOrderCaseData, category_id, bid_type, pay_mode_type, price } = params

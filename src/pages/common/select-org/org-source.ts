@@ -1,14 +1,14 @@
 import { $api } from '@/api'
-import type { OrgTreeNode, TeamAnswer } from '@/api/common'
+import type { OrgTreeNode, TeamAnswer, TeamQuery } from '@/api/common'
 import { answerOf, CallFailure } from '@/api/request'
 import type { OrgPickerMode } from './org-tree'
 
 export interface OrgSource {
   mode: OrgPickerMode
   /** The server operation that gives the tree. */
-  apiConfig?: { module: string; fn: string; params?: object }
+  apiConfig?: { module: string; fn: string; params?: TeamQuery }
   /** Laid over the operation's own. */
-  defaultApiFnParams?: object
+  defaultApiFnParams?: TeamQuery
 }
 
 /** A link to the picker must not make the app call anything else. */

@@ -1,21 +1,9 @@
 import { $api } from '@/api'
-import type { ContentDetail } from '@/api/content-record'
-import type { PageQuery } from '@/api/base'
+import type { Id } from '@/api/base'
+import type { ContentDetail, ContentQuery } from '@/api/content-record'
 import { getUserInfo } from '@/utils/userInfo'
 
 export type ContentKind = 'article' | 'video'
-
-/** What a list asks for; the empty text stands for all. */
-export interface ContentFilter {
-  status_code: number | string
-  column_id: number | number[] | ''
-  sort: number | string
-}
-
-interface ContentQuery extends PageQuery, Partial<ContentFilter> {
-  type: 1 | 2
-  search?: string
-}
 
 export const contentKinds = {
   article: { type: 1, name: '文章', editor: '/pages/content-module/create-content-h5', end: '' },
@@ -30,7 +18,7 @@ export const contentKinds = {
 export const isMe = (id: unknown) => String(id) === String(getUserInfo()?.id)
 
 /** What somebody has published, or all of the user's own. */
-export const askContent = (isOwn: boolean, lawyerId: unknown, query: ContentQuery) =>
+export const askContent = (isOwn: boolean, lawyerId: Id | undefined, query: ContentQuery) =>
   isOwn
     ? $api.creation.getLawyerSelfContent(query)
     : $api.creation.getLawyerOtherContent({ ...query, relate_id: lawyerId })

@@ -1,6 +1,6 @@
 import { shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
-import type { ChatPageParams, ConversationRecord } from '@/api/chat-record'
+import type { ChatPageParams, ConversationQuery, ConversationRecord } from '@/api/chat-record'
 import { answerOf, CallFailure } from '@/api/request'
 import { emit, on } from '@/platform/bus'
 import { loadFailure } from '@/utils/mixins/use-loaded'
@@ -22,19 +22,19 @@ function firstQuery({
   afterEditeOrderData,
   createConversationData,
   conversation_id,
-}: ChatPageParams) {
+}: ChatPageParams): ConversationQuery {
   if (afterEditeOrderData) {
     const { _conversation_id, _to_user_id, _type } = afterEditeOrderData
     return { conversation_id: _conversation_id, to_user_id: _to_user_id, type: _type }
   }
   if (from === 'user') return { conversation_id: 0, ...data }
-  if (from === 'consultId' && data && 'consultId' in data) return { id: data.consultId }
+  if (from === 'consultId' && data?.consultId) return { id: data.consultId }
   return { conversation_id, ...createConversationData }
 }
 
-function queryOf(params: ChatPageParams, start: object = firstQuery(params)): object {
+function queryOf(params: ChatPageParams): ConversationQuery {
   const { id, acceptType, conversation_id, dialog_id, entrance_id } = params
-  const query = { ...start, ...(id && { id }) }
+  const query = { ...firstQuery(params), ...(id && { id }) }
   const isWaiting = acceptType === 'acceptType' || acceptType === 'servicing'
   const isService = isWaiting || (typeof conversation_id === 'string' && !isOrdinary(conversation_id))
   const over = acceptType === 'overService' && { type: 'CUSTOMER_SERVICE', entrance_id }
@@ -57,10 +57,10 @@ export function useConversation(params: ChatPageParams, toast: Readonly<Ref<Page
   const failure = shallowRef<string>()
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  async function lookUp(start?: object): Promise<boolean> {
+  async function lookUp(): Promise<boolean> {
     failure.value = undefined
     try {
-      conversation.value = await answerOf($api.dialog.getInfo(queryOf(params, start)))
+      conversation.value = await answerOf($api.dialog.getInfo(queryOf(params)))
     } catch (reason) {
       const msg = reason instanceof CallFailure ? reason.msg : ''
       if (!conversation.value) failure.value = loadFailure(reason)

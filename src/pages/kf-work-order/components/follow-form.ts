@@ -1,26 +1,5 @@
+import type { FollowForm } from '@/api/work-order-record'
 import type { FormRules } from '@/utils/form-validator'
-
-export interface FollowForm {
-  /** 1 not solved, 2 solved. */
-  solve_status: number
-  content: string
-  /** What became of an appointment. */
-  result: {
-    method: number
-    expect_date: string
-    lawyer_name: string
-    /** Nothing for a name of one's own. */
-    lawyer_id: number | ''
-    mobile: string
-    address: string
-  }
-  /** What the client is told, and where. */
-  notice: {
-    is_notice: number
-    content: { type: string; result: string }
-    contact: string[]
-  }
-}
 
 export const Solved = 2
 

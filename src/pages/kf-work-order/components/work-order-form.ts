@@ -1,31 +1,6 @@
+import type { WorkOrderForm } from '@/api/work-order-record'
 import { validateRulePhone } from '@/utils/form-helper'
 import type { FormRules } from '@/utils/form-validator'
-
-export interface WorkOrderForm {
-  lawfirm_id: number | ''
-  priority: number
-  type: number | null
-  user_name: string
-  user_phone: string
-  user_id: number | ''
-  content: string
-  /** A group or an agent. */
-  member_id: number | ''
-  complaint_object: string
-  order_id: number | ''
-  expect_time_text: string
-  book: {
-    method: number | ''
-    username: string
-    mobile: string
-    expect_time: {
-      date: string
-      /** 1 in the morning, 2 in the afternoon, 3 at the time in `detail`. */
-      type: '' | '1' | '2' | '3'
-      detail: string
-    }
-  }
-}
 
 export const emptyForm = (): WorkOrderForm => ({
   lawfirm_id: '',

@@ -1,5 +1,5 @@
 import type { Option } from '@/api/base'
-import type { TreeChoice } from '@/api/datasearch-record'
+import type { CaseSearch, TreeChoice } from '@/api/datasearch-record'
 import type { SortChoice } from '@/api/library-record'
 
 /** In which texts a judgment is looked for. */
@@ -68,7 +68,7 @@ export function caseTags(text: string, kind: CaseKind, filters: JudicialCaseFilt
 /** These are sent as they are, all else in lists. */
 const single = ['caseCode', 'JudgmentTime']
 
-export function caseQuery(tags: CaseTag[], { id, sort }: SortChoice) {
+export function caseQuery(tags: CaseTag[], { id, sort }: SortChoice): CaseSearch {
   const query: Record<string, unknown> = {}
   for (const { type, value } of tags)
     query[type] = single.includes(type) ? value : [...((query[type] as unknown[]) ?? []), value]

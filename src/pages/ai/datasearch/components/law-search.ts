@@ -1,4 +1,4 @@
-import type { TimelinessType, TreeChoice } from '@/api/datasearch-record'
+import type { LawSearch, TimelinessType, TreeChoice } from '@/api/datasearch-record'
 import type { SortChoice } from '@/api/library-record'
 
 /** In which texts a statute is looked for. */
@@ -26,7 +26,12 @@ export const noFilters: LawFilters = {
 
 const paths = (choices: TreeChoice[]) => choices.map(({ idPath }) => idPath)
 
-export const lawQuery = (text: string, kind: LawKind, filters: LawFilters, { id, sort }: SortChoice) => ({
+export const lawQuery = (
+  text: string,
+  kind: LawKind,
+  filters: LawFilters,
+  { id, sort }: SortChoice,
+): LawSearch => ({
   [kind]: [text],
   timeliness: filters.timeliness,
   region: [],

@@ -1,33 +1,11 @@
-import type { PrepaidItem, WalletDepartment } from '@/api/application-record'
+import type {
+  ExpenseEntry,
+  FeeLine,
+  PrepaidItem,
+  PurchaseEntry,
+  WalletDepartment,
+} from '@/api/application-record'
 import type { PayoutBody, ReimburseBody } from '@/api/approval-finance-record'
-
-/** A typed amount: a number where it has no point. */
-type Money = string | number
-
-export interface FeeLine {
-  use: string
-  amount: Money
-  abstract?: string
-}
-
-/** Expenses, maybe for a case. */
-export interface ExpenseEntry {
-  project_id?: number | ''
-  _projectName?: string
-  fee_info: FeeLine[]
-}
-
-export interface PurchaseEntry {
-  purchase_plan_id?: number
-  _consumableName?: string
-  num: Money
-  /** For one piece. */
-  amount: Money
-  /** Advances are for purchases that have no place yet. */
-  model?: string
-  storage_place?: number
-  _storage_place_text?: string
-}
 
 export const expenses = 1
 export const purchases = 2

@@ -1,10 +1,10 @@
-import { sum, sumAmounts } from '@/utils/money'
+import type { MoneyClaim, PurchaseEntry } from '@/api/application-record'
+import { cents, sum, sumAmounts } from '@/utils/money'
 import { Reg } from '@/utils/reg'
-import { another, expenses, type ClaimForm, type PurchaseEntry } from './claim-form'
+import { another, expenses, type ClaimForm } from './claim-form'
 
 /** Of so many pieces, to the cent. */
-export const priceOf = ({ num, amount }: PurchaseEntry) =>
-  ((Number(num) || 0) * Math.round((Number(amount) || 0) * 100)) / 100
+export const priceOf = ({ num, amount }: PurchaseEntry) => ((Number(num) || 0) * cents(amount)) / 100
 
 /** What is applied for, what was paid in advance and what is left to pay. */
 export function sumsOf({ son_type, info, fee_info, advances }: ClaimForm) {
@@ -15,7 +15,11 @@ export function sumsOf({ son_type, info, fee_info, advances }: ClaimForm) {
 }
 
 /** The application as it goes out. A claim names its payee only where nothing was paid in advance. */
-export function sentClaim(form: ClaimForm, isClaim: boolean, attachments: (number | undefined)[]) {
+export function sentClaim(
+  form: ClaimForm,
+  isClaim: boolean,
+  attachments: MoneyClaim['attachments'],
+): MoneyClaim {
   const { son_type, info, fee_info, remark, department, advances } = form
   const { receive_type, receive_name, bank_name, bank_account } = form
   const payee = { receive_name, bank_name, bank_account }

@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { NodeTaskDetail, NodeTaskFile } from '@/api/program-record'
+import type { NodeTaskDetail, NodeTaskFile, SentNodeTask } from '@/api/program-record'
 import { formatDate } from '@/utils/filters'
 
 const minutes = 'YYYY-MM-DD HH:mm'
@@ -20,7 +20,7 @@ const fileList = (files: NodeTaskFile[]) => files.map(({ id, category_id }) => (
 export const attachFiles = (task_id: number, files: NodeTaskFile[]) =>
   $api.progress.uploadToTask({ task_id, file_list: fileList(files) })
 
-export const sentTask = ({ result, executor_info, file_list, ...form }: TaskForm) => ({
+export const sentTask = ({ result, executor_info, file_list, ...form }: TaskForm): SentNodeTask => ({
   id: form.id,
   name: form.name,
   start_time: form.start_time || undefined,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { cents } from '@/utils/money'
 import { batchFaultOf, faultOf } from './faults'
 import { enterAmount, enterRate, restOf, startSplit, type Split } from './split'
 
@@ -36,8 +37,6 @@ function enter(entered: Split, ...typed: string[]) {
   })
   return entered
 }
-
-const cents = (value: unknown) => Math.round(Number(value) * 100)
 
 test.each([
   [10000, 8000, '', '', '% ', '% ', '80% 8000'],

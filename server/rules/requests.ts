@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Demand, Order } from '../records/business.ts'
+import type { Demand, Order } from '../records/requests.ts'
 import type { Person } from '../records/people.ts'
 
 /** What a push or message offers; once everything is taken, the first one again. */

@@ -3,7 +3,13 @@ import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
 import { sum } from '../../src/utils/money.ts'
 import { host } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
-import { payingWallet, scheduleWithdrawal, transfer, withdraw, withdrawalStatus } from '../rules/payouts.ts'
+import {
+  payingWallet,
+  scheduleWithdrawal,
+  transfer,
+  withdraw,
+  withdrawalStatus,
+} from '../rules/wallet-payments.ts'
 import { freeIn, frozenIn, numberOf, openMovement, openWallet } from '../rules/wallets.ts'
 import type { Movement } from '../records/wallets.ts'
 
