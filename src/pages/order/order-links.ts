@@ -1,12 +1,20 @@
-import { pageUrl } from '@/platform/pages'
-import type { RoutePath } from '@/routes'
+import type { Id } from '@/api/base'
+import { pageUrl, type ParamsOf } from '@/platform/pages'
+import type { PageParams } from '@/platform/pages/params'
 import { $navigateTo } from '@/utils/navigator'
 
-export const openOrderPage = (path: RoutePath, order_id: number | string) =>
-  $navigateTo({ url: pageUrl(path, { order_id }) })
+interface OrderParams {
+  order_id: Id
+}
+type OrderPage = {
+  [Path in keyof PageParams]: OrderParams extends PageParams[Path] ? Path : never
+}[keyof PageParams]
+
+export const openOrderPage = (path: OrderPage, order_id: Id) =>
+  $navigateTo({ url: pageUrl(path, { order_id } as ParamsOf<OrderPage>) })
 
 /** The form of an order's case: of a new one, unless it is told which. */
-export const openCaseForm = (params: object) =>
+export const openCaseForm = (params: ParamsOf<'/pages/case/form/case-form'>) =>
   $navigateTo({ url: pageUrl('/pages/case/form/case-form', params) })
 
 export const registerCase = (order_id: number | string, user: { id: number }) =>
