@@ -18,4 +18,4 @@ export const openCaseForm = (params: ParamsOf<'/pages/case/form/case-form'>) =>
   $navigateTo({ url: pageUrl('/pages/case/form/case-form', params) })
 
 export const registerCase = (order_id: number | string, user: { id: number }) =>
-  openCaseForm({ fromOrder: true, order_id, user_id: user.id })
+  openCaseForm({ fromOrder: true, order_id: Number(order_id), user_id: user.id })

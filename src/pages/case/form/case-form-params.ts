@@ -1,4 +1,4 @@
-import type { Id, TreeOption } from '@/api/base'
+import type { TreeOption } from '@/api/base'
 import type { CaseEditInfo, ChangeApplyData, OrderCaseInfo } from '@/api/case-form-record'
 import type { Price } from '@/api/service'
 import { treeFinder } from '@/utils/tree-finder'
@@ -21,7 +21,7 @@ export interface CaseFormParams {
   touchesContract?: boolean
   /** The case belongs to a service order: to a stored one, or to one that is made with it. */
   fromOrder?: boolean
-  order_id?: Id
+  order_id?: number
   user_id?: number
   service_id?: number
   item_id?: number
@@ -30,7 +30,7 @@ export interface CaseFormParams {
   bid_type?: number
   pay_mode_type?: number
   fromPayment?: boolean
-  payment_order_id?: Id
+  payment_order_id?: number
   /** The opener gets the case under this name and makes the order itself. */
   emitName?: string
   fromOrderCaseData?: OrderCaseInfo

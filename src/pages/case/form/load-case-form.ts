@@ -1,5 +1,4 @@
 import { $api } from '@/api'
-import type { Id } from '@/api/base'
 import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
 import type { CaseEditInfo, OrderCaseInfo } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
@@ -20,7 +19,7 @@ interface Start {
 const givenFields = (record: object = {}) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null))
 
-const ofOrder = (order_id: Id) => answerOf($api.order.getCaseInfo({ order_id }))
+const ofOrder = (order_id: number) => answerOf($api.order.getCaseInfo({ order_id }))
 
 async function startOf(params: CaseFormParams, tell: (reason: unknown) => void): Promise<Start> {
   const { order_id, fromOrder, fromOrderCaseData, category_id, bid_type, pay_mode_type, price } = params
