@@ -22,8 +22,10 @@ const server = createServer(getRequestListener(app.fetch))
 takeSockets(server, '/device', (send) => ({ closed: service.phones.link(send) }))
 takeSockets(server, '/im', service.messaging.link)
 
+/** Asks for the port alone, before there is anything to serve. */
+const isTrial = process.argv.includes('--try')
 if (process.argv.includes('--dev')) app.use(await sourceApp(server))
-else app.use(etag(), builtApp())
+else if (!isTrial) app.use(etag(), builtApp())
 
 server.on('error', (error: NodeJS.ErrnoException) => {
   console.error(
@@ -32,7 +34,7 @@ server.on('error', (error: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 server.listen(port, host, () => {
-  if (process.argv.includes('--try')) process.exit()
+  if (isTrial) process.exit()
   const [address, ...others] = reachedAt().map(
     (name) => `http://${name}:${(server.address() as AddressInfo).port}`,
   )
