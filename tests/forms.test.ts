@@ -84,6 +84,10 @@ test('a swipe reveals the buttons of one row at a time', async () => {
   await expect.poll(open).toEqual([false, true, false])
   await swipe(0)
   await expect.poll(open).toEqual([true, false, false])
+  // A busy phone can end the second row's swipe long after it has closed.
+  await page.waitForTimeout(500)
+  await rows.nth(1).evaluate((row) => row.scrollBy(100, 0))
+  await expect.poll(open).toEqual([true, false, false])
   await rows.last().tap()
   await expect.poll(open).toEqual([false, false, false])
   expect(await page.locator('.toast-text').count(), 'the tap only closes').toBe(0)
