@@ -16,6 +16,8 @@ interface Letter {
   row: MessageRecord
   /** The local address of the file that has to reach the server first. */
   path?: string
+  /** Until the phone keeps the file, or has found it after a restart. */
+  filing?: Promise<unknown>
 }
 
 /** A text that goes out when its words have passed the check. */
@@ -46,7 +48,7 @@ export const useImStore = defineStore('im', () => {
       row: rowOf({ ...message, status: 'fail' }),
     })),
   )
-  for (const letter of unsent.value) if (awaitsFile(letter.message)) void findFile(letter)
+  for (const letter of unsent.value) if (awaitsFile(letter.message)) letter.filing = findFile(letter)
 
   function keep(letters: Letter[]) {
     unsent.value = letters
@@ -107,6 +109,7 @@ export const useImStore = defineStore('im', () => {
 
   /** Sends a row's message, known by its id, so that it arrives once however often it is tried. */
   async function deliver(row: MessageRecord) {
+    await letterOf(row)?.filing
     const letter = letterOf(row)
     if (!letter || row._uploadTask) return
     row.status = 'unSend'
@@ -128,7 +131,7 @@ export const useImStore = defineStore('im', () => {
     const letter: Letter = { message, row }
     if (path) {
       attach(letter, path)
-      void keepUnsentFile(message.ID, fileAt(path)!)
+      letter.filing = keepUnsentFile(message.ID, fileAt(path)!)
     }
     keep([...unsent.value, letter])
   }

@@ -3,8 +3,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import type { MessageRecord } from '@/api/chat-record'
 import { answerOf } from '@/api/request'
+import { fileAddress } from '@/platform/files'
 import { messaging } from '@/platform/messaging'
 import { storage } from '@/platform/storage'
+import * as unsentFiles from '@/platform/unsent-files'
 import { rowOf, useImStore } from '@/store/modules/im'
 import { loginIM } from '@/utils/im-session'
 import { camelToUnderline } from '@/utils/plain'
@@ -96,6 +98,26 @@ test('what could not be sent outlives the app, and arrives once however often it
     service.firm.messages.filter(({ payload }) => 'text' in payload && payload.text === '在路上'),
   ).toHaveLength(1)
   expect(storage.get('KX_IM_UNSENT')).toEqual([])
+})
+
+test('a picture goes out again, however long the phone looks for it after a restart', async () => {
+  const picture = new File(['picture'], '现场.png', { type: 'image/png' })
+  const message = messaging.createMessage({
+    ...letter(''),
+    type: 'TIMImageElem',
+    payload: { file: picture },
+    to: '1009',
+  })
+  useImStore().write(message, rowOf(message), fileAddress(picture))
+
+  let find = (_file: File) => {}
+  vi.spyOn(unsentFiles, 'unsentFile').mockReturnValue(new Promise((resolve) => (find = resolve)))
+  setActivePinia(createPinia())
+  const [{ row }] = useImStore().unsent
+  const sent = useImStore().deliver(row)
+  find(picture)
+  await sent
+  expect(row.status).toBe('success')
 })
 
 test('a message whose answer was lost shows as sent', async () => {
