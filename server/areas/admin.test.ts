@@ -1,9 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
+import { ORDER_STATUS_ENUM } from '@/api/order-record'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
+
+const { FuWuZhong } = ORDER_STATUS_ENUM
 
 let service: Service
 beforeEach(() => {
@@ -65,7 +68,8 @@ test('lets somebody in two law firms choose one', async () => {
 })
 
 test('what waits for somebody who closes his account goes to others', async () => {
-  const { cases, approvals } = service.firm
+  const { cases, approvals, orders } = service.firm
+  const paid = orders.filter(({ taker_id, status }) => taker_id === 1001 && status === FuWuZhong)
   const waiting = approvals.filter(({ received }) => received.includes(1005))
   for (const mobile of ['13800000005', '13800000001']) {
     await signIn(mobile)
@@ -76,6 +80,10 @@ test('what waits for somebody who closes his account goes to others', async () =
   expect(lead).toMatchObject({ admin_id: 1009, roles: [PROJECT_ROLE_TYPE_ENUM.LeadLawyer] })
 
   await signIn('13800000006')
+  const { rows } = await answerOf($api.order.waitList({ page: 1, pageSize: 100 }))
+  const unserved = paid.filter(({ project_id }) => !project_id).map(({ id }) => id)
+  expect(unserved).not.toEqual([])
+  expect(rows.map(({ id }) => id)).toEqual(expect.arrayContaining(unserved))
   const { id, approve_type } = waiting.find(({ received }) => received.includes(1006))!
   await answerOf($api.flow.pass({ id, approve_type }))
 })

@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '@/api/case-enums'
+import { booksOf, caseOfOrder } from '../rules/books.ts'
 import { askRefund, periodOf } from '../rules/order-refunds.ts'
+import { ownOrders } from '../rules/orders.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -141,6 +143,18 @@ test('a refund that ends the service closes its order, however little goes back'
   askRefund(firm, order, { type: 2, reason: 1, money: 1 }, false)
   await answerOf($api.refund.dealRefund({ order_id: order.id }))
   expect(await inList(order.id)).toMatchObject({ status_text: '已关闭' })
+})
+
+test('an order whose part payment goes back waits for the rest', async () => {
+  const { firm } = service
+  const order = ownOrders(firm, { id: 1001 }).find(
+    (each) => caseOfOrder(firm, each) && !booksOf(firm, each).owed,
+  )!
+  caseOfOrder(firm, order)!.amount += 500
+  askRefund(firm, order, { type: 1, reason: 1, money: booksOf(firm, order).received }, false)
+  await answerOf($api.refund.dealRefund({ order_id: order.id }))
+  expect(booksOf(firm, order)).toMatchObject({ received: 0, owed: 500 })
+  expect(await inList(order.id)).toMatchObject({ status_text: '待支付' })
 })
 
 test('a case that is given up pays what its client had asked for', async () => {

@@ -8,6 +8,7 @@ import type { Firm } from '../firm.ts'
 import type { Approval, ApprovalKind } from '../records/approvals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
+import { ownOrders } from './orders.ts'
 
 let service: Service
 /** What was typed into the form: every text and every number is its own, so that each can be found again. */
@@ -421,6 +422,7 @@ const kinds: Record<ApprovalKind, Kind> = {
       const told = 'personnel_leave 沈亦舟将于2031-01-01离岗，其工作由您接手'
       expect(await newsFor(1007, 'business')).toContain(told)
       expect((await caseSeenBy(1007, 5001)).sponsor).toBe('贺云庭')
+      expect(ownOrders(service.firm, { id: 1001 })).toEqual([])
     },
   },
   personnel_approve_transfer: {

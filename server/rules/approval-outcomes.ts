@@ -16,6 +16,7 @@ import { payClaim } from './claims.ts'
 import { fillCooperation } from './cooperations.ts'
 import { addEntry, addFiles, folderIn } from './library.ts'
 import { tell } from './notifications.ts'
+import { ownOrders } from './orders.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { renewCase } from './renewals.ts'
 import { reopenSalaries } from './salary-months.ts'
@@ -80,7 +81,7 @@ function publish(caller: Caller, { form, sent }: Approval) {
     tell(caller, id, { ...told, relate_id: notice.id })
 }
 
-/** Whoever takes the leaver's post over leads his cases, too. */
+/** Whoever takes the leaver's post over leads his cases, too, and serves his orders. */
 function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   const { firm } = caller
   const leaver = rowOf(firm.people, admin_id)
@@ -91,6 +92,7 @@ function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   // A partner's other duty has no cases.
   const successor = receivers.get(leaver.id)!
   for (const each of ledBy(firm, leaver)) changeLead({ ...caller, me: leaver }, each, successor)
+  for (const order of ownOrders(firm, leaver)) if (!order.project_id) order.taker_id = successor
 }
 
 /** What follows when one is refused or taken back. */

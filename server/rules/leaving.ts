@@ -1,4 +1,5 @@
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
@@ -6,6 +7,7 @@ import { approverOf, askApprovers } from './approvals.ts'
 import { changeLead, ledBy } from './case-teams.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, leaderOf } from './organisation.ts'
+import { isUnpaid, ownOrders, statusOf } from './orders.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 
@@ -39,9 +41,19 @@ function passOnApprovals(caller: Caller) {
   }
 }
 
+/** Any lawyer can take what a client has paid for; what he has yet to pay for is off. */
+function giveBackOrders(firm: Firm, me: Person) {
+  for (const order of ownOrders(firm, me).filter(({ project_id }) => !project_id)) {
+    const status = statusOf(firm, order)
+    if (isUnpaid(status)) order.status = ORDER_STATUS_ENUM.YiGuanBi
+    if (status === ORDER_STATUS_ENUM.FuWuZhong) order.taker_id = 0
+  }
+}
+
 /** What waits for somebody who never signs in again goes to others. */
 export function leaveForGood(caller: Caller) {
   const { firm, me } = caller
+  giveBackOrders(firm, me)
   for (const each of ledBy(firm, me)) changeLead(caller, each, nextLead(firm, me, each).id)
   for (const group of firm.groups) {
     if (!group.project_id && ownerOf(group) === String(me.id)) leaveGroup(group, String(me.id))

@@ -81,11 +81,12 @@ export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: bool
 const decide = (refund: OrderRefund, status: number, more: Partial<OrderRefund> = {}) =>
   Object.assign(refund, { status, decide_time: dayjs().unix(), ...more })
 
-/** Tells that money has gone back. Then an order may be over. */
+/** Tells that money has gone back. An order without any left to pay or to give back is over. */
 export function recordRefund(firm: Firm, refund: OrderRefund, amount: number) {
   decide(refund, paid, { agreed: amount, refunded: amount })
   const order = rowOf(firm.orders, refund.order_id)
-  if (refund.type === endingRefund || !booksOf(firm, order).received) order.status = YiGuanBi
+  const { received, owed } = booksOf(firm, order)
+  if (refund.type === endingRefund || (!received && !owed)) order.status = YiGuanBi
 }
 
 export function refuseRefund(firm: Firm, refund: OrderRefund, { reason, file }: Body) {

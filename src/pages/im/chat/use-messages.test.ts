@@ -105,7 +105,7 @@ test('a picture goes out again, however long the phone looks for it after a rest
   const message = messaging.createMessage({
     ...letter(''),
     type: 'TIMImageElem',
-    payload: { file: picture },
+    payload: { url: '' },
     to: '1009',
   })
   useImStore().write(message, rowOf(message), fileAddress(picture))
