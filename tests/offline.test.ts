@@ -43,6 +43,10 @@ test('starts without a network, and says what it cannot show', async () => {
   await openSettings()
 })
 
+/** Without the thousand files that only other pages use, which take a busy machine minutes. */
+const shortened = (worker: string) =>
+  worker.replace(/^const files = .*/m, (line) => line.replace(/"\/assets\/[^"]*",?/g, ''))
+
 /** Passes everything on to a server, but gives what it serves as the app a name that can change. */
 function renamed(address: string) {
   const release = { name: 'one', lacks: '' }
@@ -51,7 +55,7 @@ function renamed(address: string) {
     if (url === '/' || url === '/service-worker.js') {
       const answer = await fetch(address + url)
       outgoing.setHeader('content-type', answer.headers.get('content-type')!)
-      outgoing.end((await answer.text()).replace(/<title>|version = "/, `$&${release.name}`))
+      outgoing.end(shortened(await answer.text()).replace(/<title>|version = "/, `$&${release.name}`))
       return
     }
     if (release.lacks && url!.startsWith(release.lacks)) return void outgoing.writeHead(503).end()
