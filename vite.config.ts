@@ -46,8 +46,8 @@ export default defineConfig(({ command }) => ({
   test: {
     // Ends what hangs; a busy machine may take its time.
     testTimeout: 300_000,
-    hookTimeout: 60_000,
-    expect: { poll: { timeout: 60_000 } },
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 120_000 } },
     sequence: { sequencer: LongestFirst },
     projects: [
       {

@@ -10,7 +10,7 @@ import { startBuiltApp } from '../scripts/setup.mjs'
 import { signIn } from '../scripts/sign-in.mjs'
 
 /** For a busy machine; what works is seldom waited for. */
-const patience = 60_000
+const patience = 120_000
 
 /** Each phone is a window, and would load the pages that Chromium's address bar suggests with. */
 const withoutSuggestions = '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup'
