@@ -83,6 +83,13 @@ export function keep(firm: Firm, file: Blob, filename: string): FileRecord {
   return record
 }
 
+/** The same content under a number of its own, so that what happens to one leaves the other alone. */
+export function copyOf({ files }: Firm, file: FileRecord): FileRecord {
+  const copy = { ...file, id: unguessableId() }
+  files.push(copy)
+  return copy
+}
+
 /** What was stored; the oldest contents may have gone by now. */
 export const contentOfFile = ({ contents }: Firm, { url }: FileRecord) =>
   contents.get(decodeURIComponent(new URL(url).pathname).replace('/files/', '')) ?? new Blob()

@@ -62,7 +62,8 @@ test.each([
     '杭州青檐建材有限公司',
     '沐桥贸易有限公司',
   ],
-  ['保密承诺书', undefined, undefined],
+  ['甲方：____\n乙方：杭州（中国）有限公司（以下简称“杭州公司”）', undefined, '杭州（中国）有限公司'],
+  ['甲方：\n乙方：\n签订日期：2027年', undefined, undefined],
 ])('a contract is reviewed for the parties that it names: %s', async (text, a, b) => {
   for (const extension of ['docx', 'txt']) {
     const name = `合同.${extension}`
@@ -70,6 +71,6 @@ test.each([
     const { task_id } = await answerOf($api.chatgpt.reviewContractCompany({ file_url: url }))
     await $api.chatgpt.reviewContractcompanyBody({ task_id })
     const parse = await answerOf($api.chatgpt.reviewContractcompanyBody({ task_id }))
-    expect([parse.running, parse.hasBody, parse.a, parse.b]).toEqual([2, Number(!!a), a, b])
+    expect([parse.running, parse.hasBody, parse.a, parse.b]).toEqual([2, Number(!!(a || b)), a, b])
   }
 })

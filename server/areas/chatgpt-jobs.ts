@@ -10,12 +10,16 @@ import type { FileRecord } from '../records/files.ts'
 /** A contract's parties are known when they are asked for so often. */
 const enough = 2
 
+const gap = '[^\\S\\n]*'
+/** Up to a comma or what the contract calls it from then on; 杭州（中国）有限公司 is one name, and a line to fill in none. */
+const partyName = '(?:[^\\s，,；;。_＿【（(]|[（(](?!以下|下称|简称)[^）)\\n]*[）)])+'
+
 /** Those whom a contract names as 甲方, 乙方 and so on. */
 async function partiesOf(firm: Firm, file: FileRecord) {
   const content = Buffer.from(await contentOfFile(firm, file).arrayBuffer())
   const text = readText(file.filename, content)
   return [...'甲乙丙丁'].map((party) => {
-    const naming = new RegExp(`${party}方\\s*(?:[（(][^）)]*[）)])?\\s*[:：]\\s*([^\\s，,；;。（(]+)`)
+    const naming = new RegExp(`${party}方${gap}(?:[（(][^）)]*[）)])?${gap}[:：]${gap}(${partyName})`)
     return naming.exec(text)?.[1]
   })
 }

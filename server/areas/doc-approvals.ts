@@ -3,6 +3,8 @@ import { records, type Body, type Caller, type Calls } from '../area.ts'
 import { sealedDocuments } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { apply, detailCall, ownApplication } from '../rules/approvals.ts'
+import { placesOf } from '../rules/library.ts'
+import { isHeld } from '../rules/seals.ts'
 
 const change = 'doc_approve_change'
 const revocation = 'doc_approve_revoke'
@@ -14,7 +16,10 @@ function start(caller: Caller, approve_type: typeof change | typeof revocation, 
     .flatMap((approval) => records(approval.sent?.doc_info))
     .reduce((known, document) => known.set(document.id, document), new Map<unknown, Body>())
   const doc_info = records(sent.doc_info).map((document) => ({ ...former.get(document.id), ...document }))
-  const [first = refuse('请选择文档')] = sealedDocuments(firm, { doc_info })
+  const documents = sealedDocuments(firm, { doc_info })
+  const [first = refuse('请选择文档')] = documents
+  if (documents.some(({ id }) => placesOf(firm, id).some((entry) => isHeld(firm, entry))))
+    refuse('文档正在用印或签署，暂时不能变更或作废')
   apply(caller, {
     approve_type,
     title: first.filename.replace(/\.\w+$/, ''),

@@ -13,6 +13,7 @@ import {
   orderFor,
   orderStatuses,
   ownOrders,
+  passOrder,
   projectStatus,
   projectStatuses,
   statusOf,
@@ -79,8 +80,7 @@ export const calls: Calls = {
     const lawyer = colleagueOf(firm, me, admin_id)
     if (!lawyer.is_lawyer) refuse('只能指派给律师')
     if (lawyer.id === me.id) refuse('您已是该订单的承办律师')
-    order.taker_id = lawyer.id
-    order.former_ids.push(me.id)
+    passOrder(order, lawyer.id)
     messaging.notify(String(lawyer.id), 'system-notification', '[系统通知]', {
       type: 'noButton',
       title: '您有新的服务订单',

@@ -225,8 +225,19 @@ test('a change leaves alone what the pages of the case have entered since its fo
   const form = await answerOf(project.getEditInfo({ id, type: 1 }))
   await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
   await decide('pass')
+  expect(service.firm.receivedPayments.filter((each) => each.project_id === id && each.isFormer)).toEqual([])
   expect((await answerOf(project.getDetail({ id }))).contact_list).toContainEqual({ name: '李试' })
   expect(stageOf()).toMatchObject({ status: stageStatus.over, positions: { [client]: former + 1 } })
+})
+
+test('a change sent before the case got another lead lawyer leaves it with him', async () => {
+  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
+  const { id: change, approve_type } = service.firm.approvals.at(-1)!
+  await answerOf($api.admin.cancelAccount('13800000001'))
+  await signIn('13800000005')
+  await answerOf(flow.pass({ id: change, approve_type, comment: '' }))
+  expect(stored().team[0].admin_id).toBe(1009)
 })
 
 test('the records of a case tell what an agreed change, its contacts and its tasks have altered', async () => {

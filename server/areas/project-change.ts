@@ -37,10 +37,20 @@ function sentChange(firm: Firm, me: Person, id: unknown, approve_type: string) {
 
 const text = (value: unknown) => String(value ?? '')
 
+/** Whether the case's last change was turned down. */
+const wasRefused = ({ approvals }: Firm, { id }: Case) =>
+  approvals.findLast(
+    ({ project_id, approve_type }) => project_id === id && approve_type === 'project_approve_change',
+  )?.status === refused
+
 export const calls: Calls = {
   '/api/project/apply_change'({ id }, { firm, me }) {
     const each = caseFor(firm, me, id, 'change')
-    return { ...changeData(firm, each), button_option: { basicInfo: true, unwind_refund_revoke: true } }
+    return {
+      ...changeData(firm, each),
+      was_refused: wasRefused(firm, each),
+      button_option: { basicInfo: true, unwind_refund_revoke: true },
+    }
   },
   '/api/project/edit_change_info': (body, { firm, me }) =>
     refundFigures(firm, openCase(firm, me, body.id), body),
@@ -50,11 +60,7 @@ export const calls: Calls = {
     const { firm, me } = caller
     const each = caseFor(firm, me, id, 'change')
     // New conflicts come with new parties, or while a change was put right.
-    const isRepeated = firm.approvals.some(
-      ({ project_id, approve_type, status }) =>
-        project_id === each.id && approve_type === 'project_approve_change' && status === refused,
-    )
-    const known = isRepeated ? {} : partiesOf(firm, me, editInfo(firm, each))
+    const known = wasRefused(firm, each) ? {} : partiesOf(firm, me, editInfo(firm, each))
     const hasNewClash = hasClash(firm, me, partiesOf(firm, me, sent), each.id, known)
     applyForCase(caller, each, Changing, sent, {}, hasNewClash)
   },

@@ -89,6 +89,21 @@ test('a draft can be edited until it is registered, and then waits for its appro
   expect((await answerOf($api.project.getDetail({ id }))).button_option).toMatchObject({ edit: true })
 })
 
+test('what was signed for a consultation lies with its documents at once', async () => {
+  const contract = stored('咨询合同.pdf')
+  const consultation = {
+    ...lawsuit(),
+    category_id: CATEGORY_ENUM.Consult,
+    category_ids: [],
+    agency_steps: [],
+  }
+  const id = await save(
+    { ...consultation, is_norm: 0, contract: [{ url: contract.url, paper_copies: 1 }] },
+    'accept',
+  )
+  expect(service.firm.libraries.get(id)!.map(({ filename }) => filename)).toContain('咨询合同.pdf')
+})
+
 test('every case that can be edited opens in its form, and goes back as it was', async () => {
   const { cases } = service.firm
   for (const { id } of cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === 1001))) {

@@ -40,16 +40,21 @@ test('a hearing has one time, wherever it is moved, and its people hear of it', 
   const moved = { start_time: time(30), end_time: '' }
   expect(await toldBy(() => saveStage(moved))).toEqual([[colleague, '日程变更']])
   expect(await stage()).toMatchObject(moved)
+  const meeting = { start_time: time(30), duration_set: 60, admin_ids: [colleague] }
+  expect(await answerOf(calendar.checkTimeClash(meeting))).toMatchObject({ time_clash: true })
   expect(await answerOf(calendar.detailCourtForApp({ id }))).toMatchObject({ start_time: time(30) })
 
   expect(await toldBy(() => answerOf(calendar.del({ id })))).toEqual([[colleague, '日程取消']])
   expect(await stage()).toMatchObject({ start_time: '', end_time: '' })
 })
 
-test('after a hearing that is over, a day to come is another one, for the whole team', async () => {
+test.each([
+  ['is over', { start_time: time(-9), end_time: time(-9) }, []],
+  ['was finished before its end', { start_time: time(-9), end_time: time(5) }, [me]],
+])('after a hearing that %s, a day to come is another one, for the whole team', async (_, past, finished) => {
   const [hearing] = hearings()
-  const past = { start_time: time(-9), end_time: time(-9) }
   await saveStage(past)
+  hearing.finished[''] = finished
   expect(await toldBy(() => saveStage({ start_time: time(9), end_time: time(10) }))).toEqual([
     [colleague, '日程邀请'],
     [assistant, '日程邀请'],

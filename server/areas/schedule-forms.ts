@@ -40,11 +40,15 @@ function sentSpan({ is_all_day, start_time, end_time, duration_set }: Body) {
 
 type Span = Pick<Schedule, 'start' | 'end'>
 
-function overlaps(schedule: Schedule, { start, end }: Span) {
+/** What has no end takes a minute at least. */
+const endOf = ({ start, end }: Span) => Math.max(end, start + 60)
+
+function overlaps(schedule: Schedule, sent: Span) {
+  const { start, end } = sent
   const days = daysFrom(dayText(start), dayjs.unix(end).diff(dayjs.unix(start).startOf('day'), 'day') + 1)
   return days.some((day) => {
     const span = spanOn(schedule, day)
-    return fallsOn(schedule, day) && span.start < end && span.end > start
+    return fallsOn(schedule, day) && span.start < endOf(sent) && endOf(span) > start
   })
 }
 

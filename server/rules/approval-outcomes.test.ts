@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { CASE_STATUS_ENUM, CATEGORY_ENUM, TYPE_LIST_ENUM } from '@/api/case-enums'
+import { ORDER_STATUS_ENUM } from '@/api/order-record'
 import type { RemindRecord } from '@/api/remind'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { keep } from '../files.ts'
@@ -8,7 +9,7 @@ import type { Firm } from '../firm.ts'
 import type { Approval, ApprovalKind } from '../records/approvals.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
-import { ownOrders } from './orders.ts'
+import { ownOrders, statusOf } from './orders.ts'
 
 let service: Service
 /** What was typed into the form: every text and every number is its own, so that each can be found again. */
@@ -306,11 +307,16 @@ const kinds: Record<ApprovalKind, Kind> = {
   doc_approve_change: {
     async send() {
       const { doc_info } = await answerOf(doc.detailChange({ id: 8961 }))
+      const [{ id }] = service.firm.libraries.get(5002)!.filter((each) => each.file?.id === doc_info[0].id)
+      await answerOf($api.docs.docShareMoveCopy({ ids: [id], pid: -5002, is_copy: 1, name: '原合同备份' }))
       const changed = doc_info.map(({ id }) => ({ id, url: file(`${text()}.pdf`).url }))
       return doc.change({ doc_info: changed, remark: text() })
     },
     read: doc.detailChangeForApp,
-    then: async () => expect(await filesSeenBy(1007, 5002, '手写')).toHaveLength(2),
+    async then() {
+      expect(await filesSeenBy(1007, 5002, '手写')).toHaveLength(2)
+      expect(await filesSeenBy(1007, 5002, '原合同备份')).toHaveLength(1)
+    },
   },
   doc_approve_revoke: {
     async send() {
@@ -422,7 +428,8 @@ const kinds: Record<ApprovalKind, Kind> = {
       const told = 'personnel_leave 沈亦舟将于2031-01-01离岗，其工作由您接手'
       expect(await newsFor(1007, 'business')).toContain(told)
       expect((await caseSeenBy(1007, 5001)).sponsor).toBe('贺云庭')
-      expect(ownOrders(service.firm, { id: 1001 })).toEqual([])
+      const left = ownOrders(service.firm, { id: 1001 }).map((order) => statusOf(service.firm, order))
+      expect(left.filter((status) => status < ORDER_STATUS_ENUM.YiWanJie)).toEqual([])
     },
   },
   personnel_approve_transfer: {

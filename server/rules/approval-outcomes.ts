@@ -1,6 +1,7 @@
 import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { listOf, nextId, records, rowOf, textOf, today, type Body, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval, ApprovalKind } from '../records/approvals.ts'
@@ -14,14 +15,16 @@ import { changeLead, ledBy } from './case-teams.ts'
 import { stagesOf } from './cases.ts'
 import { payClaim } from './claims.ts'
 import { fillCooperation } from './cooperations.ts'
-import { addEntry, addFiles, folderIn } from './library.ts'
+import { fileEngagement } from './engagements.ts'
+import { placesOf } from './library.ts'
 import { tell } from './notifications.ts'
-import { ownOrders } from './orders.ts'
+import { ownOrders, passOrder, statusOf } from './orders.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { renewCase } from './renewals.ts'
 import { reopenSalaries } from './salary-months.ts'
 
 const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
+const { YiWanJie } = ORDER_STATUS_ENUM
 
 const scrapping = 2
 
@@ -40,25 +43,6 @@ const ofCooperation =
   (outcome: (cooperation: Cooperation, sent: Body, firm: Firm) => unknown): Outcome =>
   ({ firm }, { project_id, sent }) =>
     outcome(rowOf(firm.cooperations, project_id), sent!, firm)
-
-const engagement = '委托手续'
-
-/** The contract or letter and the attachments lie with the case's documents from now on. */
-function fileEngagement({ firm }: Caller, each: Case, { form, admin_id }: Approval) {
-  const { contract_info, attachments_info = [] } = form as AcceptApproval
-  const applicant = rowOf(firm.people, admin_id)
-  const top = folderIn(firm, applicant, each.id, undefined)
-  const { id } =
-    top.entries.find(({ pid, filename }) => pid === top.id && filename === engagement) ??
-    addEntry(top, { filename: engagement, is_dir: 1 })
-  const files = [...contract_info, ...attachments_info].map(({ paper_copies, ...file }) => ({ file }))
-  addFiles(firm, applicant, { ...top, id }, files)
-}
-
-/** Where the documents of an application lie in the libraries. */
-function placesOf({ libraries, ownLibraries }: Firm, file: number) {
-  return [...libraries.values(), ...ownLibraries.values()].flat().filter((entry) => entry.file?.id === file)
-}
 
 function replaceDocuments({ firm }: Caller, { sent }: Approval) {
   for (const { id, new_doc } of sealedDocuments(firm, sent!))
@@ -81,7 +65,7 @@ function publish(caller: Caller, { form, sent }: Approval) {
     tell(caller, id, { ...told, relate_id: notice.id })
 }
 
-/** Whoever takes the leaver's post over leads his cases, too, and serves his orders. */
+/** Whoever takes the leaver's post over leads his cases, too, and serves his open orders. */
 function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   const { firm } = caller
   const leaver = rowOf(firm.people, admin_id)
@@ -92,7 +76,8 @@ function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   // A partner's other duty has no cases.
   const successor = receivers.get(leaver.id)!
   for (const each of ledBy(firm, leaver)) changeLead({ ...caller, me: leaver }, each, successor)
-  for (const order of ownOrders(firm, leaver)) if (!order.project_id) order.taker_id = successor
+  for (const order of ownOrders(firm, leaver))
+    if (!order.project_id && statusOf(firm, order) < YiWanJie) passOrder(order, successor)
 }
 
 /** What follows when one is refused or taken back. */
@@ -102,7 +87,8 @@ export const failures: Partial<Record<ApprovalKind, Outcome>> = { finance_approv
 export const outcomes: Record<ApprovalKind, Outcome> = {
   project_approve_accept: ofCase((each, approval, caller) => {
     each.status = Accepted
-    fileEngagement(caller, each, approval)
+    const applicant = rowOf(caller.firm.people, approval.admin_id)
+    fileEngagement(caller.firm, applicant, each, approval.form as AcceptApproval)
   }),
   project_approve_change: ofCase(changeCase),
   project_approve_unwind_refund_revoke: ofCase((each, approval, { firm }) =>

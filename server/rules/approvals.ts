@@ -56,6 +56,7 @@ const subjects: Partial<Record<ApprovalKind, (approval: Approval) => unknown[]>>
   normal_approve_linkuan: receipts,
   doc_approve_change: documents,
   doc_approve_revoke: documents,
+  normal_approve_maintain: ({ sent }) => [Number(sent?.property_info_id)],
   personnel_approve_entry: ({ title }) => [title],
   personnel_approve_worker: applicant,
   personnel_approve_leave: applicant,
@@ -65,6 +66,8 @@ const subjects: Partial<Record<ApprovalKind, (approval: Approval) => unknown[]>>
 /** Once agreed to, nothing is left to apply for. */
 const lasting: ApprovalKind[] = [
   'project_approve_accept',
+  'project_approve_end',
+  'project_approve_archive',
   'project_approve_bid',
   'project_approve_bid_end',
   'project_approve_consociation',

@@ -45,8 +45,9 @@ function booksOfCase(firm: Firm, each: Case): Books {
   const asked = sum([each.amount, each.former_fees, -settled])
   const received = sum([inAll, -settled])
   const owed = excess(asked, received)
-  // Nobody knows a percentage of the outcome before the case is over.
-  const isOpen = isByPercentage(each) && !(each.end_case_time && received > asked)
+  // Nobody knows a percentage of the outcome before the case is over; with the archive, nothing more is due.
+  const isKnown = each.archive_time || (each.end_case_time && received > asked)
+  const isOpen = isByPercentage(each) && !isKnown
   return { asked, received, owed, isCleared: !owed && !isOpen }
 }
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { SealedFile } from '../../src/api/approval-record.ts'
 import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import {
@@ -10,14 +11,16 @@ import {
 } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { receive } from './allotments.ts'
+import { contractOf } from './approval-forms/cases.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type Body, type Caller } from '../area.ts'
 import { booksOf } from './books.ts'
-import { feeFields, formerForm, pickFrom } from './case-edit-info.ts'
+import { editInfo, feeFields, formerForm, pickFrom } from './case-edit-info.ts'
 import { announceTeam, setTeam } from './case-teams.ts'
 import { currentStage, logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
+import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { actionsOf } from './orders.ts'
@@ -206,6 +209,11 @@ function submit(caller: Caller, each: Case, commit: unknown) {
   logActivity(firm, me, id, { title: '登记了案件' })
   if (category_id === CATEGORY_ENUM.Consult) {
     each.status = CASE_STATUS_ENUM.Registered
+    const form = editInfo(firm, each)
+    fileEngagement(firm, me, each, {
+      contract_info: contractOf(firm, me, { ...form }, form.contract_info),
+      attachments_info: form.attachments_info as SealedFile[],
+    })
     return announceTeam(caller, each)
   }
   const application = {

@@ -20,8 +20,8 @@ import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function bookRefund(firm: Firm, each: Case, amount: number) {
-  for (const payment of paymentsOf(firm, each)) payment.isFormer = true
   if (!amount) return
+  for (const payment of paymentsOf(firm, each)) payment.isFormer = true
   const { name: payer } = rowOf(firm.clients, each.client_ids[0])
   receive(firm, { project_id: each.id, payer, amount: -amount, time: dayjs().unix() })
 }

@@ -6,7 +6,8 @@ import type { Firm } from '../firm.ts'
 import { ended, type Case, type CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { amend } from './amendments.ts'
-import { logActivity } from './cases.ts'
+import { teamOf } from './case-form.ts'
+import { logActivity, pendingApproval } from './cases.ts'
 import { tell } from './notifications.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
@@ -70,9 +71,14 @@ function underLead([former, ...others]: CaseMember[], admin_id: number): CaseMem
   ]
 }
 
-/** Gives a case another lead lawyer, who may have worked on it before. */
+/** Gives a case another lead lawyer, who may have worked on it before; an application that waits names the team, too. */
 export function changeLead(caller: Caller, each: Case, admin_id: number) {
   const { firm, me } = caller
+  const sent = pendingApproval(firm, each)?.sent
+  if (sent?.admin_list) {
+    const team = underLead(teamOf(firm, me, sent.admin_list), admin_id)
+    sent.admin_list = team.map(({ roles, ...member }) => ({ ...member, project_role_ids: roles }))
+  }
   tellMember(caller, each, admin_id, 'project_add_member', '您已接任主办律师，案件')
   each.told_ids = [...each.told_ids, admin_id]
   amend(firm, each, () => setTeam(caller, each, underLead(each.team, admin_id)))

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { PROJECT_ROLE_TYPE_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { yuan } from '../../src/utils/money.ts'
-import { listOf, type Body } from '../area.ts'
+import { listOf, records, type Body } from '../area.ts'
 import { feeOf as termsOf } from './approval-forms/cases.ts'
 import { feePart } from './case-edit-info.ts'
 import { feeOf } from './case-form.ts'
@@ -11,7 +11,7 @@ import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 
-const { TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
+const { TotalRisk, HalfRisk, Staging, Phase } = TYPE_AND_PAY_TYPE
 const blank = '________'
 
 const names = (list: unknown, field: string) =>
@@ -26,7 +26,8 @@ const sumOf = (amount: unknown) => (Number(amount) ? yuan(String(amount)) : blan
 function feeLines(firm: Firm, body: Body): string[] {
   const fee = termsOf(firm, feePart(body))
   if (fee.pay_type !== TotalRisk && fee.pay_type !== HalfRisk) {
-    const parts = (fee.receive_list ?? []).map(
+    const isInParts = fee.pay_type === Staging || fee.pay_type === Phase
+    const parts = (isInParts ? fee.receive_list! : []).map(
       ({ step_name, amount }, index) => `${step_name || `第${index + 1}期`}${sumOf(amount)}`,
     )
     return [`律师费：${[sumOf(feeOf(body)), ...parts].join('，')}`]
@@ -41,6 +42,10 @@ function feeLines(firm: Firm, body: Body): string[] {
   ]
 }
 
+/** Whoever only brought the case in is no party to it. */
+const worksOnCase = ({ project_role_ids }: Body) =>
+  listOf(project_role_ids).some((role) => Number(role) !== PROJECT_ROLE_TYPE_ENUM.Contractor)
+
 /** The firm's standard contract, filled in with what the form of a case holds so far. */
 export function makeContract(firm: Firm, { lawfirm_id }: Person, body: Body) {
   const { name } = firm.lawfirms.find(({ id }) => id === lawfirm_id)!
@@ -54,7 +59,7 @@ export function makeContract(firm: Firm, { lawfirm_id }: Person, body: Body) {
     `受托人：${name}`,
     `业务类型：${optionName(firm, 'case_type', Number(body.category_id)) || blank}`,
     `对方当事人：${names(body.opposite_client_list, 'name')}`,
-    `承办律师：${names(body.admin_list, 'admin_name')}`,
+    `承办律师：${names(records(body.admin_list).filter(worksOnCase), 'admin_name')}`,
     ...feeLines(firm, body),
     `日期：${dayjs().format('YYYY年M月D日')}`,
   ]

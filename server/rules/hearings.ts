@@ -16,7 +16,11 @@ export function stageInCourt(firm: Firm, each: Case): LawsuitStage | undefined {
   return currentStage(stages) ?? stages[0]
 }
 
-const isOver = ({ end }: Schedule) => end < dayjs().unix()
+/** It can also have ended early: whoever was there has finished it. */
+function isOver({ start, end, finished }: Schedule) {
+  const now = dayjs().unix()
+  return end < now || (start < now && Object.values(finished).flat().length > 0)
+}
 
 /** The stage's next hearing, else its last. */
 function hearingOf({ schedules }: Firm, { id }: LawsuitStage): Schedule | undefined {

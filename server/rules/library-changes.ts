@@ -1,5 +1,6 @@
 import { refuse } from '../answer.ts'
 import { textOf } from '../area.ts'
+import { copyOf } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { logTop, type LibraryEntry } from '../records/documents.ts'
 import type { Person } from '../records/people.ts'
@@ -70,7 +71,8 @@ export function copyEntry(firm: Firm, me: Person, pid: unknown, id: unknown, nam
   const { entry, ...library } = entryFor(firm, me, id, 'copy')
   refuseItself(target, entry)
   const copyInto = (folder: Folder, { seal, createtime, ...original }: LibraryEntry, filename: string) => {
-    const copy = addEntry(folder, { ...original, pid: folder.id, filename })
+    const file = original.file && copyOf(firm, original.file)
+    const copy = addEntry(folder, { ...original, file, pid: folder.id, filename })
     for (const child of library.entries.filter(({ pid }) => pid === original.id))
       copyInto({ ...folder, id: copy.id }, child, child.filename)
   }

@@ -120,6 +120,10 @@ export function fileOf(firm: Firm, entry: LibraryEntry): FileRecord | undefined 
   return (entry.file ??= keep(firm, draftOf(entry, facts), filename))
 }
 
+/** Where a file lies in the libraries. */
+export const placesOf = ({ libraries, ownLibraries }: Firm, file: number): LibraryEntry[] =>
+  [...libraries.values(), ...ownLibraries.values()].flat().filter((entry) => entry.file?.id === file)
+
 const draftSizes = new WeakMap<LibraryEntry, number>()
 
 /** How large a file is, or will be once it is stored. */

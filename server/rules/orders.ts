@@ -8,7 +8,7 @@ import {
 import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf, timeText } from '../area.ts'
-import { booksOf, caseOfOrder } from './books.ts'
+import { booksOf, caseOfOrder, receivedInAll } from './books.ts'
 import { orderRecord } from './requests.ts'
 import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts'
 import type { Firm } from '../firm.ts'
@@ -65,6 +65,12 @@ export function openOrder(firm: Firm, me: Person, id: unknown): Order {
     (each) => each.order_id === order.id && isConcernedWith(firm, me, each),
   )
   return isOpen || isConcerned ? order : refuse('该订单已由其他律师承接')
+}
+
+/** Another lawyer serves it from now on; the former one can still read it. */
+export function passOrder(order: Order, lawyer: number) {
+  order.former_ids.push(order.taker_id)
+  order.taker_id = lawyer
 }
 
 export const categoryOf = ({ serviceCatalogue }: Firm, { service_id }: Order) =>
@@ -137,7 +143,7 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
     appoint: needsCase,
     create_project: !each && !needsCase && (isServing || isWaiting),
     edit: (isWaiting || isServing) && canEditCase(firm, me, order),
-    cancel: isWaiting && !received,
+    cancel: isWaiting && !(each ? receivedInAll(firm, each) : received),
     cancel_get: isServing && !each,
     consult: status !== YiGuanBi,
     contact_user: status === YiGuanBi,

@@ -9,7 +9,7 @@ export const branchOf = (firm: Firm, department_id: number): Branch =>
   firm.branches.find(({ id }) => id === department_id) ??
   branchOf(firm, rowOf(firm.departments, department_id).pid)
 
-/** Whoever has closed his account, or whose agreed resignation has come into effect. */
+/** Whoever has closed his account, or whose last day after an agreed resignation is over. */
 const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
   accounts.every((account) => account.mobile !== mobile) ||
   approvals.some(
@@ -17,7 +17,7 @@ const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
       approve_type === 'personnel_approve_leave' &&
       admin_id === id &&
       status === APPROVE_STATUS_ENUM.YiTongGuo &&
-      String(sent?.start_time) <= today(),
+      String(sent?.start_time) < today(),
   )
 
 /** Who works in the caller's law firm today: whoever can be chosen, appointed or told. */

@@ -1,6 +1,6 @@
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { DocButtonOption } from '../../src/api/library-record.ts'
-import type { Visitor } from '../area.ts'
+import { records, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { LibraryEntry, Seal } from '../records/documents.ts'
 import type { Person } from '../records/people.ts'
@@ -105,11 +105,20 @@ export function isHeld(firm: Firm, entry: LibraryEntry): boolean {
   return status === waiting || (status === agreed && archive_status !== closed && stamp_status === begun)
 }
 
+/** Somebody decides on what is to take its place, or on its end. */
+const isInChange = ({ approvals }: Firm, { file }: LibraryEntry) =>
+  approvals.some(
+    ({ approve_type, status, sent }) =>
+      ['doc_approve_change', 'doc_approve_revoke'].includes(approve_type) &&
+      status === DaiShenPi &&
+      records(sent?.doc_info).some(({ id }) => Number(id) === file?.id),
+  )
+
 /** What the caller may do now about the seal. */
 export function sealButtons(firm: Firm, me: Person, entry: LibraryEntry): DocButtonOption {
   const { status, stamp_type, stamp_status, archive_status } = sealOf(firm, entry)
   if (status === waiting) return { cancel: approvalOf(firm, entry)!.admin_id === me.id }
-  if (status !== agreed) return { stamp: isSealable(entry) }
+  if (status !== agreed) return { stamp: isSealable(entry) && !isInChange(firm, entry) }
   const isOpen = archive_status !== closed
   const isRunning = isOpen && stamp_status === begun
   const isReady = isOpen && !isRunning

@@ -241,6 +241,8 @@ export interface ChangeApplyData
   refund_mode: number
   refund_mode_text: string
   button_option?: Record<string, boolean>
+  /** The last change was turned down; since then, conflicts of interest may have come up. */
+  was_refused?: boolean
   amount_info?: { invoice_amount: number; receipt_amount: number }
 }
 

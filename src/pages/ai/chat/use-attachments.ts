@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, shallowRef, type Ref } from 'vue'
 import { uploadEntry, type FileRecord } from '@/api/upload'
 import { fileAt } from '@/platform/files'
+import { arePictures, unreadablePicture } from '@/platform/pictures'
 import type { LocalFileRecord } from '@/utils/file-utils'
 import { errorToast, type StepToast } from '@/utils/page-toast'
 import { endingOf } from '@/utils/plain'
@@ -49,7 +50,8 @@ export function useAttachments(toast: Readonly<Ref<StepToast | null>>) {
   }
 
   /** Takes all or none. */
-  function addPictures({ tempFilePaths }: { tempFilePaths: string[] }) {
+  async function addPictures({ tempFilePaths }: { tempFilePaths: string[] }) {
+    if (!(await arePictures(tempFilePaths))) return refuse(unreadablePicture)
     if (countOf(pictures) + tempFilePaths.length > mostAttachments) return tooMany()
     for (const url of tempFilePaths) void upload(url, fileAt(url)!.name, pictures)
   }

@@ -24,8 +24,6 @@ export interface LoadedApplication {
   change?: PreparedChange
   restartData?: UnwindRestartRecord
   form: { remark: string; extra_paper_copies?: number | null }
-  /** A change that was refused; since then, conflicts of interest may have come up. */
-  wasRefused?: boolean
   /** The matter of a service order's refund is settled. */
   isOfOrder?: boolean
 }
@@ -57,7 +55,6 @@ const loaders: Record<string, (page: ChangeApplyData, id: number) => Promise<Par
       code: 'basicInfo',
       change: await rebuiltChange(pageData, refused),
       form: { remark, extra_paper_copies },
-      wasRefused: true,
     }
   },
   async project_approve_unwind_refund_revoke(pageData, id) {
