@@ -122,10 +122,12 @@ const comparable = (text: string) => text.toLowerCase().replace(/(?<=\d)\s+(?=\d
 
 /** The rows whose texts contain each word that the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
-  const words = comparable(textOf(search)).split(/\s+/)
+  const typed = textOf(search).toLowerCase()
+  // Blanks between digits may also part two words, such as a year and a number.
+  const readings = [comparable(typed), typed].map((text) => text.split(/\s+/))
   return rows.filter((row) => {
     const own = texts(row).map(comparable)
-    return words.every((word) => own.some((text) => text.includes(word)))
+    return readings.some((words) => words.every((word) => own.some((text) => text.includes(word))))
   })
 }
 

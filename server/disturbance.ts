@@ -11,7 +11,7 @@ const modes = {
   },
   failing: (context: Context) => context.text('Internal Server Error', 500),
   dropped(context: Context): Response {
-    context.env?.incoming?.destroy()
+    context.env?.incoming?.socket.destroy()
     return Response.error()
   },
   /** Does everything, and nobody hears of it. */

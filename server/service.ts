@@ -37,7 +37,7 @@ export function createService(): Service {
     disturbance: { mode: 'normal', uploads: 'normal', endsLogin: false },
   }
   const paths = ['/api/*', '/v1/*']
-  for (const path of paths) app.use(path, disturb(service.disturbance))
+  for (const path of [...paths, '/h5/data/*']) app.use(path, disturb(service.disturbance))
   app.use('/api/common/upload_file', disturbUploads(service.disturbance))
   app.route('/', fileRoutes(firm))
   app.route('/', pictureRoutes(firm))

@@ -156,7 +156,7 @@ export const calls: Calls = {
     )
     return { dialog_id: own?.id ?? 0 }
   },
-  '/v1/im/api/dialog/service_detail'({ id }, { firm }) {
+  '/v1/im/api/dialog/service_detail'({ id }, { firm, me }) {
     const { client_id, category, question, createtime, taker_id } = rowOf(firm.consultations, Number(id))
     return {
       nickname: rowOf(firm.clients, client_id).name,
@@ -164,7 +164,7 @@ export const calls: Calls = {
       question_message: question,
       createtime_text: timeText(createtime),
       is_received: taker_id > 0,
-      can_receive: !taker_id,
+      can_receive: !taker_id && me.is_lawyer,
     }
   },
 }

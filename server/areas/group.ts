@@ -141,7 +141,7 @@ export const calls: Calls = {
       name: nameOf(name, 10),
       avatar: `${host}/mini/static/imgs/msg-group.png`,
       members,
-      left: [],
+      left: new Map(),
       removed: [],
       project_id: 0,
       manager: '',

@@ -6,6 +6,7 @@ import { apply, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
 import { optionLists } from '../rules/options.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import { teamOf } from '../rules/schedules.ts'
+import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 
 const entry = 'personnel_approve_entry'
@@ -14,6 +15,13 @@ const present = { basic_salary, achieve_salary, post_salary, other_salary }
 
 /** Who sees what everybody earns. */
 const inPersonnel = ({ duty_name }: Person) => duty_name.startsWith('人事')
+
+/** A colleague whose pay the caller may see. */
+function paidColleague(firm: Firm, me: Person, id: unknown): Person {
+  const person = colleagueOf(firm, me, id)
+  const seen = inPersonnel(me) ? [person] : [me, ...teamOf(firm, me)]
+  return seen.includes(person) ? person : refuse('您无权查看该同事的薪酬')
+}
 
 /** Who joins the firm is known by the approval of it. */
 const entrant = (title: string) => ({
@@ -53,9 +61,7 @@ export const calls: Calls = {
     }),
 
   '/api/personnel/admin_info'({ id }, { firm, me }) {
-    const person = colleagueOf(firm, me, id)
-    const seen = inPersonnel(me) ? [person] : [me, ...teamOf(firm, me)]
-    if (!seen.includes(person)) refuse('您无权查看该同事的薪酬')
+    const person = paidColleague(firm, me, id)
     const { department_id } = person
     return {
       ...staff(firm, person),
@@ -67,7 +73,7 @@ export const calls: Calls = {
   '/api/personnel/exchange_submit': (sent, caller) =>
     void apply(caller, {
       approve_type: 'personnel_approve_transfer',
-      title: `${colleagueOf(caller.firm, caller.me, sent.id).name}调岗`,
+      title: `${paidColleague(caller.firm, caller.me, sent.id).name}调岗`,
       sent,
     }),
   '/api/personnel/get_depart_duty': ({ admin_id }, { firm, me }) =>

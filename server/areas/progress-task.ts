@@ -2,13 +2,14 @@ import dayjs from 'dayjs'
 import type { SentTaskInfo } from '../../src/api/program-record.ts'
 import type { RemindNode } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, remove, textOf, timeText, type Calls } from '../area.ts'
+import { listOf, remove, textOf, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { addFiles, folderIn } from '../rules/library.ts'
 import {
   docTypeName,
   fileRow,
+  remind,
   sentFiles,
   switchTask,
   taskAtWork,
@@ -19,7 +20,7 @@ import {
 } from '../rules/program.ts'
 import { whoFinished } from '../rules/schedules.ts'
 import type { Person } from '../records/people.ts'
-import { finishTodos, giveTask } from '../rules/todos.ts'
+import { finishTodos } from '../rules/todos.ts'
 
 const seconds = (time: unknown) => (time ? dayjs(String(time)).unix() : 0)
 
@@ -34,15 +35,7 @@ function giveTo(firm: Firm, { schedule }: OpenedTask, executor: number) {
     if (isFinished) schedule.finished = { '': schedule.admin_ids }
     finishTodos(firm, schedule, taskTodo)
   }
-  if (isFinished) return
-  giveTask(firm, {
-    person_id: executor,
-    type_code: taskTodo,
-    type_text: '任务',
-    content: schedule.title,
-    relate_id: schedule.id,
-    end_time: timeText(schedule.end),
-  })
+  remind(firm, schedule)
 }
 
 /** One task: read by its schedule, changed by its own number. */

@@ -3,7 +3,16 @@ import type { CaseProgram } from '../../src/api/program-record.ts'
 import { refuse } from '../answer.ts'
 import type { Calls } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
-import { nodeRow, openNode, switchTask, taskAtWork, taskRow, tasksOf } from '../rules/program.ts'
+import {
+  nodeRow,
+  openNode,
+  openTask,
+  setApplies,
+  switchTask,
+  taskAtWork,
+  taskRow,
+  tasksOf,
+} from '../rules/program.ts'
 
 /** The program of a case and what its lists switch. */
 export const calls: Calls = {
@@ -26,12 +35,14 @@ export const calls: Calls = {
   '/api/progress/node_task_switch'({ id, status, type }, { firm, me }) {
     const applies = Number(status) === 1
     if (Number(type) === 2) {
-      taskAtWork(firm, me, id).task.applies = applies
-      return
+      const opened = taskAtWork(firm, me, id)
+      opened.task.applies = applies
+      return setApplies(firm, opened)
     }
     const node = openNode(firm, me, id)
     if (!nodeRow(firm, me, node).button_option.apply_operate) refuse('只有执行人或主办律师可以调整该节点')
     node.applies = applies
+    for (const task of tasksOf(firm, node)) setApplies(firm, openTask(firm, me, task))
   },
 
   '/api/progress/task_option': (_, { firm }) => ({

@@ -90,7 +90,7 @@ test('a draft can be edited until it is registered, and then waits for its appro
 })
 
 test('what was signed for a consultation lies with its documents at once', async () => {
-  const contract = stored('咨询合同.pdf')
+  const contract = stored('consultation.pdf')
   const consultation = {
     ...lawsuit(),
     category_id: CATEGORY_ENUM.Consult,
@@ -101,7 +101,7 @@ test('what was signed for a consultation lies with its documents at once', async
     { ...consultation, is_norm: 0, contract: [{ url: contract.url, paper_copies: 1 }] },
     'accept',
   )
-  expect(service.firm.libraries.get(id)!.map(({ filename }) => filename)).toContain('咨询合同.pdf')
+  expect(service.firm.libraries.get(id)!.map(({ filename }) => filename)).toContain('consultation.pdf')
 })
 
 test('every case that can be edited opens in its form, and goes back as it was', async () => {

@@ -91,8 +91,9 @@ export const calls: Calls = {
   },
   '/v1/user/app/project_task/edit'(body, { firm, me }) {
     const task = taskFor(firm, me, body.id, 'edit')
-    Object.assign(task, fieldsOf(firm, body))
-    assign(firm, task, body.lawyer_id, body.expect_finish_time)
+    const changed = { ...task, ...fieldsOf(firm, body) }
+    assign(firm, changed, body.lawyer_id, body.expect_finish_time)
+    Object.assign(task, changed)
     log(firm, me, task, '修改了服务任务')
   },
   '/v1/user/app/project_task/allot'({ id, lawyer_id, expect_finish_time }, { firm, me }) {

@@ -111,7 +111,8 @@ export const calls: Calls = {
       full_avatar_url: me.avatar,
       create_time_format_text: timeText(createtime),
       image: images,
-      question: firm.questions.find(({ id }) => id === answer.question_id) ?? null,
+      question:
+        firm.questions.filter(({ id }) => id === answer.question_id).map(({ desc }) => ({ desc }))[0] ?? null,
     }))
     return paged(rows, body)
   },

@@ -7,7 +7,8 @@ import type {
 import { everybody, type Message, type MessageType } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
-import { nextId } from '../area.ts'
+import { nextId, rowOf } from '../area.ts'
+import { clientOf } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
 import { isAgent } from '../rules/desk.ts'
@@ -74,8 +75,10 @@ export function messagesIn(firm: Firm, dialog: Dialog, isWholeVisit = false): Me
   const { messages, messageMarks } = firm
   const { account, deleted } = dialog
   const isContent = contentOf(firm, dialog)
+  const until = firm.groups.find(({ id }) => id === dialog.peer)?.left.get(account) ?? Infinity
   return messages.filter(
     (message) =>
+      message.time <= until &&
       message.sequence > deleted &&
       isContent(message) &&
       (isWholeVisit || ![message.from, message.to].includes(assistant)) &&
@@ -97,7 +100,7 @@ const unreadIn = (messages: Message[], { account, read }: Dialog) =>
 /** The group of a conversation, for those who belong to it or have left it. */
 function groupIn(firm: Firm, { peer, account }: Pick<Dialog, 'peer' | 'account'>): Group {
   const group = groupOf(firm, peer)
-  return [...group.members, ...group.left].includes(account) ? group : refuse('您不是该群的成员')
+  return group.members.includes(account) || group.left.has(account) ? group : refuse('您不是该群的成员')
 }
 
 export function dialogWith(firm: Firm, account: string, type: Dialog['type'], peer: string): Dialog {
@@ -114,7 +117,7 @@ export function dialogWith(firm: Firm, account: string, type: Dialog['type'], pe
 export function joinGroup(firm: Firm, group: Group, accounts: string[]) {
   const joining = accounts.filter((account) => !group.members.includes(account))
   group.members = [...group.members, ...joining]
-  group.left = group.left.filter((account) => !joining.includes(account))
+  for (const account of joining) group.left.delete(account)
   group.removed = group.removed.filter((account) => !joining.includes(account))
   for (const account of joining) {
     const dialog = dialogWith(firm, account, 'GROUP', group.id)
@@ -131,6 +134,9 @@ export function dialogNamed(firm: Firm, account: string, conversation_id: unknow
   if (atDesk) return atDesk
   const [, type, peer] = /^(C2C|GROUP)(.+)$/.exec(String(conversation_id)) ?? refuse('会话不存在')
   if (type === 'GROUP') groupIn(firm, { peer, account })
+  const isClient = firm.clients.some(({ id }) => String(id) === peer)
+  const hasWritten = firm.messages.some(({ from, to }) => from === peer && to === account)
+  if (isClient && !hasWritten) clientOf(firm, rowOf(firm.people, Number(account)), peer)
   return dialogWith(firm, account, type as Dialog['type'], peer)
 }
 
@@ -259,7 +265,7 @@ export function conversationRecord(
 /** The caller's conversations, the pinned ones first, then the newest. Searches also find those taken off the lists. */
 export function conversationsOf(firm: Firm, me: Person, withHidden = false): Conversation[] {
   const account = String(me.id)
-  const groups = firm.groups.filter(({ members, left }) => [...members, ...left].includes(account))
+  const groups = firm.groups.filter(({ members, left }) => members.includes(account) || left.has(account))
   const peers = new Set<string>()
   for (const { conversationType, from, to } of firm.messages) {
     if (conversationType === 'C2C' && (from === account || to === account))

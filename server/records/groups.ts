@@ -5,8 +5,8 @@ export interface Group {
   avatar: string
   /** Accounts, the owner first. */
   members: string[]
-  /** Who has left and still sees what was written before. */
-  left: string[]
+  /** Who has left, and when: he still sees what was written before. */
+  left: Map<string, number>
   /** Who was taken out, and comes back only when a member adds him. */
   removed: string[]
   /** The case that the group belongs to; 0 for colleagues among themselves. */

@@ -20,6 +20,7 @@ import { placesOf } from './library.ts'
 import { tell } from './notifications.ts'
 import { ownOrders, passOrder, statusOf } from './orders.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
+import { closeProgram } from './program.ts'
 import { renewCase } from './renewals.ts'
 import { reopenSalaries } from './salary-months.ts'
 
@@ -101,9 +102,10 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
     if (current) current.status = stageStatus.over
   }),
   project_approve_postpone: nothing,
-  project_approve_end: ofCase((each) =>
-    Object.assign(each, { status: Ended, end_case_time: today(), complete: 100 }),
-  ),
+  project_approve_end: ofCase((each, _, { firm }) => {
+    Object.assign(each, { status: Ended, end_case_time: today(), complete: 100 })
+    closeProgram(firm, each)
+  }),
   project_approve_archive: ofCase((each, { form }) =>
     Object.assign(each, {
       status: Archived,

@@ -16,6 +16,7 @@ import type { Firm } from '../firm.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
 import type { Approval } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
+import { closeProgram } from './program.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
@@ -111,5 +112,7 @@ export function unwindCase(each: Case, approval: Approval, firm: Firm) {
   })
   const returned = listOf(sent.return_invoice_ids).map(Number)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
-  if (status) Object.assign(each, { status, end_case_time: today() })
+  if (!status) return
+  Object.assign(each, { status, end_case_time: today() })
+  closeProgram(firm, each)
 }

@@ -1,16 +1,24 @@
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
+import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import type { Caller } from '../area.ts'
 import { joinGroup } from '../chats/conversations.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
-import { ended, type Case, type CaseMember } from '../records/cases.ts'
+import type { Case, CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { amend } from './amendments.ts'
 import { teamOf } from './case-form.ts'
+import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
 import { tell } from './notifications.ts'
+import { taskTodo } from './program.ts'
+import { whoFinished } from './schedules.ts'
+import { finishTodos } from './todos.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
+const { Unwound, Archived, Revoked } = CASE_STATUS_ENUM
+const { Unassigned, UnderWay } = CaseTaskStatus
 
 function tellMember(
   caller: Caller,
@@ -42,6 +50,25 @@ function renewGroups({ firm, messaging }: Caller, { id, team }: Case, joined: nu
   }
 }
 
+/** Whoever has left a case cannot open its tasks any more, so others have to take them. */
+function releaseTasks(firm: Firm, { id }: Case, left: number[]) {
+  const tasks = firm.caseTasks.filter(({ project_id }) => project_id === id)
+  for (const task of tasks.filter(
+    ({ status, lawyer_id }) => status === UnderWay && left.includes(lawyer_id),
+  )) {
+    endTodo(firm, task)
+    Object.assign(task, { lawyer_id: 0, status: Unassigned })
+  }
+  const days = firm.schedules.filter(
+    ({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id,
+  )
+  for (const day of days.filter(({ admin_ids }) => admin_ids.some((person) => left.includes(person)))) {
+    if (whoFinished(day, '').length) continue
+    day.admin_ids = day.admin_ids.filter((person) => !left.includes(person))
+    finishTodos(firm, day, taskTodo)
+  }
+}
+
 /** Tells those who have joined or left a case since its team last heard of it. */
 export function announceTeam(caller: Caller, each: Case) {
   const members = each.team.map(({ admin_id }) => admin_id)
@@ -51,6 +78,7 @@ export function announceTeam(caller: Caller, each: Case) {
   for (const id of joined) tellMember(caller, each, id, 'project_add_member', '您已加入案件')
   for (const id of left) tellMember(caller, each, id, 'project_del_member', '您已退出案件')
   renewGroups(caller, each, joined, left)
+  releaseTasks(caller.firm, each, left)
 }
 
 /** The one place where a case gets its team; that of a draft hears of it once the case is sent. */
@@ -85,6 +113,9 @@ export function changeLead(caller: Caller, each: Case, admin_id: number) {
   logActivity(firm, me, each.id, { title: '更换了主办律师' })
 }
 
-/** The open cases that somebody leads. */
+/** Nothing is left to do; a case that has ended has yet to be archived. */
+const over: number[] = [Unwound, Archived, Revoked]
+
+/** The cases that somebody leads and has to care for. */
 export const ledBy = ({ cases }: Firm, { id }: Person) =>
-  cases.filter(({ team, status }) => team[0].admin_id === id && !ended.includes(status))
+  cases.filter(({ team, status }) => team[0].admin_id === id && !over.includes(status))

@@ -6,6 +6,7 @@ import type { Client } from '../records/clients.ts'
 import type { Person } from '../records/people.ts'
 import { takenBy } from './requests.ts'
 import { ownOrders } from './orders.ts'
+import { casesOf } from './cases.ts'
 
 /** A party with the colleague who looks after it. */
 export function clientRow({ people }: Firm, client: Client): Client & ClientOption {
@@ -14,22 +15,26 @@ export function clientRow({ people }: Firm, client: Client): Client & ClientOpti
 }
 
 /** The parties that the caller's law firm knows; those on the other side belong to nobody. */
-export function knownClients({ clients, people }: Firm, me: Person, client_type?: number) {
+export function knownClients(firm: Firm, me: Person, client_type?: number) {
+  const { clients, people } = firm
   const firms = new Map(people.map(({ id, lawfirm_id }) => [id, lawfirm_id]))
+  const served = new Set([
+    ...[...ownOrders(firm, me), ...takenBy(firm.demands, me), ...takenBy(firm.consultations, me)].map(
+      ({ client_id }) => client_id,
+    ),
+    ...casesOf(firm, me).flatMap(({ client_ids }) => client_ids),
+  ])
   return clients.filter(
     (client) =>
       (!client_type || client.client_type === client_type) &&
-      (!client.admin_id || firms.get(client.admin_id) === me.lawfirm_id),
+      (!client.admin_id || firms.get(client.admin_id) === me.lawfirm_id || served.has(client.id)),
   )
 }
 
 /** One whom the caller's law firm knows, or whom he serves himself. */
 export function clientOf(firm: Firm, me: Person, id: unknown): Client {
   const client = rowOf(firm.clients, Number(id))
-  const served = [...ownOrders(firm, me), ...takenBy(firm.demands, me), ...takenBy(firm.consultations, me)]
-  const isKnown =
-    knownClients(firm, me).includes(client) || served.some(({ client_id }) => client_id === client.id)
-  return isKnown ? client : refuse('您无权查看该客户')
+  return knownClients(firm, me).includes(client) ? client : refuse('您无权查看该客户')
 }
 
 /** The first and the last characters of a document's number, as all lists show it. */

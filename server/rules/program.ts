@@ -5,16 +5,18 @@ import type {
   ProgramNode as ShownNode,
   ProgramNodeTask,
 } from '../../src/api/program-record.ts'
-import { ScheduleStatus } from '../../src/api/schedule-record.ts'
+import { ScheduleCategory, ScheduleStatus } from '../../src/api/schedule-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
+import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
+import type { Schedule } from '../records/schedules.ts'
 import type { NodeTask, ProgramNode, TaskFile } from '../records/program.ts'
-import { finishTodos } from './todos.ts'
+import { finishTodos, giveTask } from './todos.ts'
 
 const { Open, Finished } = ScheduleStatus
 
@@ -187,6 +189,35 @@ function finishTime({ reopened }: NodeTask) {
   return isSlip ? reopened.finish_time : today()
 }
 
+/** Whoever a task is given to has it to do, until it is finished. */
+export function remind(firm: Firm, schedule: Schedule) {
+  const { id, title, end, admin_ids } = schedule
+  const [person_id] = admin_ids
+  if (!person_id || whoFinished(schedule, '').length) return
+  giveTask(firm, {
+    person_id,
+    type_code: taskTodo,
+    type_text: '任务',
+    content: title,
+    relate_id: id,
+    end_time: timeText(end),
+  })
+}
+
+/** What does not apply to its case is nobody's to do. */
+export function setApplies(firm: Firm, { task, node, schedule }: OpenedTask) {
+  if (task.applies && node.applies) remind(firm, schedule)
+  else finishTodos(firm, schedule, taskTodo)
+}
+
+/** On a case that is over, nobody works any more. */
+export function closeProgram(firm: Firm, { id }: Case) {
+  const tasks = firm.schedules.filter(
+    ({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id,
+  )
+  for (const schedule of tasks) finishTodos(firm, schedule, taskTodo)
+}
+
 /** A node task is finished for all, and with its result where it needs one. */
 export function switchTask(
   firm: Firm,
@@ -199,8 +230,9 @@ export function switchTask(
     Object.assign(task, { result_status: Number(result_status), result_time: String(result_time ?? '') })
   if (!isFinished && task.finish_time) task.reopened = { at: dayjs().unix(), finish_time: task.finish_time }
   task.finish_time = isFinished ? task.finish_time || finishTime(task) : ''
-  if (isFinished) finishTodos(firm, schedule, taskTodo)
   setFinished(schedule, me, '', isFinished)
+  if (isFinished) finishTodos(firm, schedule, taskTodo)
+  else remind(firm, schedule)
   logActivity(firm, me, schedule.id, {
     relate_type: 'schedule',
     title: isFinished ? '完成了任务' : '重新打开了任务',

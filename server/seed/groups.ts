@@ -43,7 +43,7 @@ const seed: Seed = {
         name,
         avatar: `${host}/mini/static/imgs/msg-group.png`,
         members: accounts(members),
-        left: accounts(left),
+        left: new Map(accounts(left).map((account) => [account, Math.floor(Date.now() / 1000) - 1])),
         removed: [],
         project_id: client
           ? cases.find(({ client_ids }) => client_ids.includes(Number(accountOf(client))))!.id

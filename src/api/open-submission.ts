@@ -11,7 +11,8 @@ interface OpenSubmission {
 }
 
 const openSubmission = 'openSubmission'
-const lifetime = 3_600_000
+/** So long a repeat counts as the same. */
+export const lifetime = 3_600_000
 
 let lastTime = 0
 /** The service takes two calls of the same time and content for one. */

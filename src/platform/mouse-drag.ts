@@ -21,10 +21,11 @@ function hold(scroller: HTMLElement, x: number, y: number) {
   const snaps = getComputedStyle(scroller).scrollSnapType !== 'none'
   const released = new AbortController()
   const { signal } = released
-  let moved = 0
+  /** Nothing until the press is a drag, which can come back to its start. */
+  let moved: number | undefined
 
   const follow = (event: PointerEvent) => {
-    if (!moved && Math.abs(event.x - x) < begins) return
+    if (moved === undefined && Math.abs(event.x - x) < begins) return
     moved = x - event.x
     // Else the content would spring back at each step.
     scroller.style.scrollSnapType = 'none'
@@ -33,13 +34,13 @@ function hold(scroller: HTMLElement, x: number, y: number) {
 
   function release() {
     released.abort()
-    if (!moved) return
+    if (moved === undefined) return
     swallowClick()
-    if (snaps) settle()
+    if (snaps) settle(moved)
     else scroller.style.scrollSnapType = ''
   }
 
-  function settle() {
+  function settle(moved: number) {
     const place = scroller.scrollLeft / clientWidth
     const turn = Math.abs(moved) < turns ? Math.round : moved > 0 ? Math.ceil : Math.floor
     const next = Math.min(turn(place) * clientWidth, scrollWidth - clientWidth)

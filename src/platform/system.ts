@@ -52,7 +52,9 @@ export const showErrorToast = (text: string) => showSystemToast(text, undefined,
 
 /** Whether something has to be answered or closed before the pages can be used again. */
 export const coversPages = computed(
-  () => systemLayer.dialogs.length > 0 || Boolean(systemLayer.pictures ?? systemLayer.authorisation),
+  () =>
+    systemLayer.dialogs.length + systemLayer.waiting.length > 0 ||
+    Boolean(systemLayer.opening ?? systemLayer.pictures ?? systemLayer.authorisation),
 )
 
 /** What the newest waiting sign says; nothing while there is none. */

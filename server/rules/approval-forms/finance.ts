@@ -81,7 +81,8 @@ const payout = (firm: Firm, sent: Body, applicant: Person): PayoutBody => ({
 })
 
 const reimburse = (firm: Firm, sent: Body, applicant: Person): ReimburseBody => {
-  const { id, name } = rowOf(firm.departments, sent.undertake_department_id)
+  const own = firm.departments.filter(({ lawfirm_id }) => lawfirm_id === applicant.lawfirm_id)
+  const { id, name } = rowOf(own, sent.undertake_department_id)
   return { ...payout(firm, sent, applicant), undertake_department_id: id, undertake_department_name: name }
 }
 

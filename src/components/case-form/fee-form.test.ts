@@ -43,6 +43,7 @@ test.each<[string, Partial<FeeForm>, object]>([
 test.each([
   [['', '', ''], '至少输入一个比例'],
   [[10, '', 5.5], '不可跨行输入比例'],
+  [[10, 0, 5.5], '不可跨行输入比例'],
   [[10, 8, ''], undefined],
   [['', 0, 5.5], undefined],
 ])('bands with the percentages %j', (percents, fault) => {

@@ -69,7 +69,7 @@ export const joinBands = (bands: RiskBand[]): RiskBand[] =>
 
 /** Between two bands with a percentage, none may lack one. */
 export function bandFault(bands: RiskBand[]): string | undefined {
-  const filled = bands.map(({ percent }) => percent !== '' && percent !== null)
+  const filled = bands.map(({ percent }) => Number(percent) > 0)
   const [first, last] = [filled.indexOf(true), filled.lastIndexOf(true)]
   if (first < 0) return '至少输入一个比例'
   return filled.slice(first, last).includes(false) ? '不可跨行输入比例' : undefined

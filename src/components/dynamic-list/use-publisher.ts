@@ -30,10 +30,17 @@ export function usePublisher(
     if (!api) return
     if (!content.value)
       return toast.value!.open({ content: errorMessage, icon: 'icon-close-circle-line', duration: 1 })
-    return submit(() => api(beforeSubmit({ ...params, content: content.value })), {
+    const sent = content.value
+    return submit(() => api(beforeSubmit({ ...params, content: sent })), {
       busy: '发布中',
       refused: '发布失败',
-      done,
+      done() {
+        // What was typed meanwhile begins the next entry.
+        const rest = content.value.startsWith(sent) ? content.value.slice(sent.length) : ''
+        content.value = sent
+        done()
+        content.value = rest
+      },
     })
   }
 

@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { asSubmission } from '@/api/open-submission'
 import type { ApiCallResult } from '@/api/request'
 import { unreachable } from './use-submission'
 
@@ -18,7 +19,7 @@ export function useInstantValue<T>(
   let last = Promise.resolve()
 
   async function deliver(wanted: T) {
-    const [failure, response] = await send(wanted)
+    const [failure, response] = await asSubmission(() => send(wanted))
     waiting--
     if (response?.data.code === 1) {
       taken = wanted

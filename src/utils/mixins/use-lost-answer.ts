@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import { forgetSubmission } from '@/api/open-submission'
+import { forgetSubmission, lifetime } from '@/api/open-submission'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
 import type { StepToast } from '../page-toast'
@@ -26,6 +26,7 @@ interface SendOptions<T> extends SubmissionOptions<T> {
 interface Attempt<State, Subject> {
   subject: Subject
   before?: State
+  sentAt?: number
   /** How they stood when the next thing went out to the same place. */
   after?: State
 }
@@ -55,6 +56,7 @@ export function useLostAnswer<State, Subject = void>(
    */
   async function prepare(subject: Subject): Promise<boolean> {
     key = JSON.stringify(subject) ?? ''
+    if (place && Date.now() - (unanswered.get(key)?.sentAt ?? 0) > lifetime) unanswered.delete(key)
     const lost = unanswered.get(key)
     // How it stood before the lost one still counts.
     const own = (attempt = lost ?? { subject })
@@ -63,12 +65,12 @@ export function useLostAnswer<State, Subject = void>(
   }
 
   /** Another page may have sent it too. */
-  const doubt = () => void unanswered.set(key, attempt)
+  const doubt = () => void unanswered.set(key, Object.assign(attempt, { sentAt: Date.now() }))
 
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {
     const sendOnce = async () => {
       // A copy, since what is read from now on tells nothing of how it stood before.
-      const own = (attempt = { ...attempt })
+      const own = (attempt = { ...attempt, sentAt: Date.now() })
       const sent = key
       if (place) for (const lost of unanswered.values()) lost.after ??= own.before
       unanswered.set(sent, own)

@@ -99,7 +99,9 @@ export function useSubmission(toast: Readonly<Ref<StepToast | null>>) {
       if (renew) asRenewal(renew)
       const msg = response?.data.msg
       if (msg && onRefused) return onRefused(msg)
-      return toast.value?.open({ content: response ? (refused ?? (msg || unanswered)) : unanswered })
+      // A gateway's error page is no answer.
+      const isRefused = Object(response?.data).code !== undefined
+      return toast.value?.open({ content: isRefused ? (refused ?? (msg || unanswered)) : unanswered })
     }
     // What follows may be another submission: the question was asked, now the answer goes out.
     const news = typeof leaves === 'function' ? leaves(response.data.data) : leaves
