@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import dayjs from 'dayjs'
-import type { Operation } from '../src/api/base.ts'
+import type { FieldsOf, Operation, PageQuery } from '../src/api/base.ts'
 import type { $api } from '../src/api/index.ts'
 import { refuse, type Answer } from './answer.ts'
 import type { Firm } from './firm.ts'
@@ -22,11 +22,12 @@ export interface Caller extends Visitor {
   session: Session
 }
 
-export type Handler<Answer = unknown, From = Caller, Sent = Body> = (body: Sent, caller: From) => Answer
+export type Handler<Answer = unknown, Sent = Body, From = Caller> = (body: Sent, caller: From) => Answer
 
 /** The fields that a page sends, in which a client can send anything. */
-type Unchecked<Sent> = Sent extends object ? { [Field in KeysOf<Sent>]?: unknown } : Record<never, unknown>
-type KeysOf<Sent> = Sent extends object ? keyof Sent : never
+export type Unchecked<Sent> = Sent extends object
+  ? { [Field in FieldsOf<Sent>]?: unknown }
+  : Record<never, unknown>
 
 type Areas = (typeof $api)[keyof typeof $api]
 type MembersOf<Api> = Api extends object ? Api[keyof Api] : never
@@ -48,10 +49,13 @@ type Path<Url extends string> = Url extends `${'v1' | 'api'}/${string}`
 export type Calls<From = Caller> = {
   [Each in Described<MembersOf<Areas>> as Path<Each['url']>]?: Handler<
     Each['answer'] | Answer<Each['answer']> | Promise<Each['answer']>,
-    From,
-    Unchecked<Each['sent']>
+    Unchecked<Each['sent']>,
+    From
   >
 }
+
+/** What a page sends to an operation, for functions that a handler passes it on to. */
+export type SentTo<Url extends keyof Calls> = Parameters<NonNullable<Calls[Url]>>[0]
 
 /** Calls that need no login. */
 export type OpenCalls = Calls<Visitor>
@@ -75,7 +79,10 @@ export function joinAreas(areas: Record<string, Area>) {
   const all = Object.values(areas)
   return {
     calls: Object.assign({}, ...all.map(({ calls }) => calls)) as Record<string, Handler>,
-    open: Object.assign({}, ...all.map(({ open }) => open)) as Record<string, Handler<unknown, Visitor>>,
+    open: Object.assign({}, ...all.map(({ open }) => open)) as Record<
+      string,
+      Handler<unknown, Body, Visitor>
+    >,
   }
 }
 
@@ -111,8 +118,9 @@ export function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }
 
-/** Likewise, of a list of records. */
-export const records = (value: unknown) => listOf(value).map((entry) => Object(entry) as Body)
+/** Likewise, of a list of records, such as a page sends. */
+export const records = <Row = Body>(value: unknown) =>
+  listOf(value).map((entry) => Object(entry) as Unchecked<Row>)
 
 /** What the user typed, without the spaces around it; a missing field is empty. */
 export const textOf = (value: unknown) => String(value ?? '').trim()
@@ -133,10 +141,13 @@ export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) =>
 
 const positive = (value: unknown, otherwise: number) => (Number(value) > 0 ? Number(value) : otherwise)
 
+/** Which page of a list is asked for. */
+export type SentPage = Unchecked<PageQuery> & { pageSize?: unknown }
+
 /** One page of a list, as lists answer it. What its rows show is worked out for that page only. */
 export function paged<Row, Shown = Row>(
   rows: Row[],
-  { page, page_size, pageSize }: Body,
+  { page, page_size, pageSize }: SentPage,
   show = (row: Row) => row as unknown as Shown,
 ) {
   const size = positive(page_size ?? pageSize, 10)

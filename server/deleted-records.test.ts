@@ -37,13 +37,12 @@ async function draft(part: string) {
 test('a deleted case takes along what is its own, leaves the lists open, and the next one begins empty', async () => {
   const { id } = await draft('青檐')
   const meeting = {
-    type: 3,
     relate_id: id,
     start_time: `${today} 09:00`,
     duration_set: 60,
     admin_ids: [me, colleague],
   }
-  await answerOf($api.schedule.addNormalApp({ ...meeting, title: '核对证据' }))
+  await answerOf($api.schedule.addNormalApp({ ...meeting, type: 3, title: '核对证据' }))
   await answerOf($api.schedule.addCourtApp({ ...meeting, start_time: `${today} 14:00` }))
   const entry = { desc: '起草代理词', type: 3, relate_id: id, start_end_time: [] }
   await answerOf($api.daily.addDaily({ id: dayId(me, today), ...entry }))
@@ -54,10 +53,10 @@ test('a deleted case takes along what is its own, leaves the lists open, and the
   await answerOf($api.docs.docShareAddMyDir({ id: -id, relate_type: 4, relate_id: id, name: '证据' }))
   // Its registration was refused.
   const { firm } = service
-  const edited = await answerOf($api.project.getEditInfo({ id, type: 1 }))
+  const { status, contract_info, ...edited } = await answerOf($api.project.getEditInfo({ id, type: 1 }))
   await answerOf($api.project.edit({ ...edited, commit: 'accept' }))
   const approval = firm.approvals.at(-1)!
-  await answerOf($api.flow.cancel(approval))
+  await answerOf($api.flow.cancel({ id: approval.id }))
 
   await answerOf($api.project.delProject({ id }))
   const next = await draft('沐桥')

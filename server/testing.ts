@@ -5,6 +5,7 @@ import { config } from '@vue/test-utils'
 import { WebSocket } from 'ws'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
+import { answerOf } from '@/api/request'
 import { storage } from '@/platform/storage'
 import { installHelpers } from '@/utils/install'
 import { endLogin } from '@/utils/login'
@@ -62,4 +63,12 @@ export async function signIn(account = '13800000001') {
   storage.set('token', login.token)
   await setUserInfo()
   return login
+}
+
+/** A case as an application sends it that changes nothing yet. */
+export async function unchangedCase(id: number) {
+  const { status, contract, contract_info, ...form } = await answerOf(
+    $api.project.getEditInfo({ id, type: 1 }),
+  )
+  return form
 }

@@ -388,8 +388,8 @@ const styles = {
 
 export type RoutePath = keyof typeof styles
 
-/** A page's address, with or without a query. */
-export type RouteUrl = RoutePath | `${RoutePath}?${string}`
+/** A page's address; `pageUrl` writes one with parameters. */
+export type RouteUrl = RoutePath | `${RoutePath}?params=${string}`
 
 export const entryPath: RoutePath = '/pages/index/index'
 

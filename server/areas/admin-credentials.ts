@@ -21,7 +21,7 @@ function setTradePassword(account: Account, given: unknown) {
 
 export const open: OpenCalls = {
   '/api/admin/find_password'(body, { firm }) {
-    checkCode(body)
+    checkCode(body.captcha)
     setPassword(firm, body.mobile, body.password)
   },
 }
@@ -32,12 +32,12 @@ export const calls: Calls = {
     setPassword(firm, me.mobile, new_password)
   },
   '/api/admin/set_new_password'(body, { firm, me }) {
-    checkCode(body)
+    checkCode(body.captcha)
     setPassword(firm, me.mobile, body.password)
   },
   /** The number is the name of the account, and of every person that it signs in. */
   '/api/admin/change_mobile'(body, { firm, me }) {
-    checkCode(body)
+    checkCode(body.captcha)
     const former = me.mobile
     const mobile = String(body.mobile)
     if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式不正确')
@@ -53,7 +53,7 @@ export const calls: Calls = {
     has_transaction_password: accountOf(firm, me.mobile).transaction_password !== '',
   }),
   '/api/admin/set_transaction_password'(body, { firm, me }) {
-    checkCode(body)
+    checkCode(body.captcha)
     setTradePassword(accountOf(firm, me.mobile), body.transaction_password)
   },
   '/api/admin/change_transaction_password'(body, { firm, me }) {

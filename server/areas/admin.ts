@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { LoginResult, VersionAnswer } from '../../src/api/admin.ts'
 import { refuse } from '../answer.ts'
-import { remove, rowOf, type Body, type Calls, type OpenCalls, type Visitor } from '../area.ts'
+import { remove, rowOf, type SentTo, type Calls, type OpenCalls, type Visitor } from '../area.ts'
 import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
 import { checkSuccessor, leaveForGood } from '../rules/leaving.ts'
@@ -14,7 +14,16 @@ import type { Person } from '../records/people.ts'
 const identitiesOf = ({ people }: Firm, mobile: string) => people.filter((person) => person.mobile === mobile)
 
 /** Lets an account's device begin to sign in. */
-function enter({ firm, messaging }: Visitor, account: Account | undefined, { clientId, client_name }: Body) {
+function enter(
+  { firm, messaging }: Visitor,
+  account: Account | undefined,
+  {
+    clientId,
+    client_name,
+  }: SentTo<
+    '/api/admin/account_login' | '/api/admin/code_login' | '/api/admin/login_first' | '/api/admin/wx_login'
+  >,
+) {
   if (!account) return refuse('手机号或密码错误')
   if (account.closed) return refuse('该账号已停用，请联系律所管理员')
   const { mobile, guarded } = account
@@ -57,7 +66,10 @@ function openSession({ sessions }: Firm, { id, avatar }: Person, device_id: numb
 }
 
 /** The device that proved a moment ago whose account it wants. */
-function enteringDevice({ devices }: Firm, { device_id, clientId }: Body) {
+function enteringDevice(
+  { devices }: Firm,
+  { device_id, clientId }: SentTo<'/api/admin/device_auth_check' | '/api/admin/select_ori'>,
+) {
   const device = rowOf(devices, Number(device_id))
   if (device.entering && device.client_id === String(clientId)) return device
   return refuse('登录请求已失效，请重新登录')
@@ -82,7 +94,7 @@ export const open: OpenCalls = {
     return enter(visitor, account?.password === body.password ? account : undefined, body)
   },
   '/api/admin/code_login'(body, visitor) {
-    checkCode(body)
+    checkCode(body.captcha)
     return enter(visitor, accountOf(visitor.firm, body.mobile), body)
   },
   '/api/admin/login_first': ({ access_token, ...body }, visitor) =>

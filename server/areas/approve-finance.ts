@@ -1,14 +1,20 @@
-import type { ApplicantRecord, MaintainOptions, SavedPayee } from '../../src/api/application-record.ts'
+import type {
+  ApplicantRecord,
+  ExpenseEntry,
+  MaintainOptions,
+  SavedPayee,
+} from '../../src/api/application-record.ts'
 import type { ReimburseBody } from '../../src/api/approval-finance-record.ts'
 import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import { writeOffsFor, writtenOffBy } from '../rules/advances.ts'
 import { refuse } from '../answer.ts'
-import { forms, totalOf } from '../rules/approval-forms/finance.ts'
+import { forms, totalOf, type SentExpenses } from '../rules/approval-forms/finance.ts'
 import { staff } from '../rules/approval-forms/form.ts'
 import { apply, approvalDetail, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
 import { ownRows, paged, rowOf, records, type Body, type Caller, type Calls, type Handler } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
+import type { SentFor } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 
 type Kind = keyof typeof forms
@@ -23,20 +29,16 @@ function titleOf({ remark, fee_info, maintain_info, scrap_info }: Body): string 
 }
 
 /** What is spent on a case is asked for by those who may see its inside. */
-function start(caller: Caller, approve_type: Kind, sent: Body) {
-  for (const { project_id } of [sent, ...records(sent.info)])
-    if (project_id) openCase(caller.firm, caller.me, project_id)
+function start(caller: Caller, approve_type: Kind, sent: SentFor<Kind>, projects: unknown[] = []) {
+  for (const id of projects) if (id) openCase(caller.firm, caller.me, id)
   const body = forms[approve_type](caller.firm, sent, caller.me)
   return apply(caller, { approve_type, title: titleOf(body as unknown as Body), sent })
 }
 
-const submission =
-  (kind: Kind): Handler<void> =>
-  (sent, caller) =>
-    void start(caller, kind, sent)
+const projectsIn = ({ info }: SentExpenses) => records<ExpenseEntry>(info).map(({ project_id }) => project_id)
 
 /** Whom somebody has had paid is offered to him the next time. */
-function savePayee({ payees }: Firm, me: Person, sent: Body) {
+function savePayee({ payees }: Firm, me: Person, sent: SentExpenses) {
   const { receive_type, receive_name, bank_name, bank_account } = sent
   if (Number(receive_type) !== 2) return
   const payee = {
@@ -50,9 +52,9 @@ function savePayee({ payees }: Firm, me: Person, sent: Body) {
 
 /** What the applicant fills in again. */
 const restart =
-  <Form>(approve_type: Kind): Handler<Form> =>
+  <Form>(approve_type: Kind): Handler<Form, { id?: unknown }> =>
   ({ id }, { firm, me }) => {
-    const approval = approvalOf(firm, me, { id, approve_type })
+    const approval = approvalOf(firm, me, id, approve_type)
     if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
     return (formOf(firm, approval) as { body: Form }).body
   }
@@ -61,25 +63,27 @@ export const calls: Calls = {
   '/api/approve/reimburse'(sent, caller) {
     const { firm, me } = caller
     const writeOffs = writeOffsFor(firm, me, sent.payout_ids, totalOf(sent))
-    const { id } = start(caller, 'normal_approve_reimburse', sent)
+    const { id } = start(caller, 'normal_approve_reimburse', sent, projectsIn(sent))
     firm.writeOffs.push(...writeOffs.map((each) => ({ claim_id: id, ...each })))
     savePayee(firm, me, sent)
   },
   '/api/approve/payout'(sent, caller) {
-    start(caller, 'normal_approve_payout', sent)
+    start(caller, 'normal_approve_payout', sent, projectsIn(sent))
     savePayee(caller.firm, caller.me, sent)
   },
-  '/api/approve/borrow': submission('normal_approve_borrow'),
-  '/api/approve/linkuan': submission('normal_approve_linkuan'),
-  '/api/approve/claim': submission('normal_approve_claim'),
-  '/api/approve/purchase': submission('normal_approve_purchase'),
+  '/api/approve/borrow': (sent, caller) =>
+    void start(caller, 'normal_approve_borrow', sent, [sent.project_id]),
+  '/api/approve/linkuan': (sent, caller) =>
+    void start(caller, 'normal_approve_linkuan', sent, [sent.project_id]),
+  '/api/approve/claim': (sent, caller) => void start(caller, 'normal_approve_claim', sent),
+  '/api/approve/purchase': (sent, caller) => void start(caller, 'normal_approve_purchase', sent),
   '/api/approve/maintain'(sent, caller) {
     if (rowOf(caller.firm.assets, sent.property_info_id).isScrapped) refuse('该资产已报废')
     start(caller, 'normal_approve_maintain', sent)
   },
 
   '/api/approve/detail_reimburse_for_app'({ id }, { firm, me }) {
-    const detail = approvalDetail(firm, me, { id, approve_type: 'normal_approve_reimburse' })
+    const detail = approvalDetail(firm, me, id, 'normal_approve_reimburse')
     const { body } = detail as ApprovalWith<ReimburseBody>
     return { ...detail, body: { ...body, payout_list: writtenOffBy(firm, Number(id)) } }
   },

@@ -5,9 +5,7 @@ import type { Firm } from '../firm.ts'
 import { day, staff, text } from '../rules/approval-forms/form.ts'
 import { dutiesOf, workerOf } from '../rules/approval-forms/personnel.ts'
 import { apply, ownApplication } from '../rules/approvals.ts'
-import { ledBy } from '../rules/case-teams.ts'
 import { optionName } from '../rules/cases.ts'
-import { ownOrders } from '../rules/orders.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import type { Person } from '../records/people.ts'
 
@@ -16,11 +14,10 @@ const missing = '请填写完整'
 /** Everything that somebody does goes to a colleague. */
 function checkReceivers(firm: Firm, me: Person, fee_info: unknown) {
   const receivers = new Map(records(fee_info).map(({ id, uid }) => [Number(id), uid]))
-  const isServing = ledBy(firm, me).length + ownOrders(firm, me).length > 0
   for (const { id } of dutiesOf(firm, me)) {
     const receiver = colleagueOf(firm, me, receivers.get(id) ?? refuse('请选择接收人'))
     if (receiver.id === me.id) refuse('不能将工作交接给自己')
-    if (id === me.id && isServing && !receiver.is_lawyer) refuse('您承办的案件和订单只能交接给律师')
+    if (id === me.id && me.is_lawyer && !receiver.is_lawyer) refuse('您承办的案件和订单只能交接给律师')
   }
 }
 

@@ -6,13 +6,22 @@ import type {
   ApprovalStatusOption,
   QuickPhrase,
 } from '../../src/api/approval-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { agreed, refused } from '../rules/approval-decisions.ts'
 import { buttonsOf, detailCall } from '../rules/approvals.ts'
-import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
+import { paged, rowOf, searched, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { approvalKinds, type Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 
-const statuses: Record<number, string> = { 1: '待审批', 2: '已通过', [-1]: '已退回', 3: '已撤销' }
+const { DaiShenPi, YiTongGuo, YiTuiHui, YiCheXiao } = APPROVE_STATUS_ENUM
+
+const statuses: Record<number, string> = {
+  [DaiShenPi]: '待审批',
+  [YiTongGuo]: '已通过',
+  [YiTuiHui]: '已退回',
+  [YiCheXiao]: '已撤销',
+}
 const unread = 1
 const read = 2
 
@@ -66,10 +75,10 @@ const applications: ApplicationGroup[] = [
   },
 ]
 
-/** By what the opinion goes with: 2 agreement, -1 refusal. */
+/** By what the opinion goes with. */
 const phrases: Record<number, string[]> = {
-  2: ['同意', '同意，请尽快办理', '情况属实，同意'],
-  [-1]: ['材料不齐，请补充后重新提交', '金额与票据不符，请核对', '请先与部门负责人沟通'],
+  [agreed]: ['同意', '同意，请尽快办理', '情况属实，同意'],
+  [refused]: ['材料不齐，请补充后重新提交', '金额与票据不符，请核对', '请先与部门负责人沟通'],
 }
 
 /** A month's wages are confirmed in the list, without an opinion. */
@@ -110,7 +119,17 @@ const isOfKind = ({ approve_type }: Approval, wanted: string) =>
   (Object.hasOwn(groups, wanted) && approve_type.startsWith(`${wanted}_`))
 
 /** The newest first. */
-function listed(firm: Firm, me: Person, query: Body, belongs: (approval: Approval) => boolean) {
+function listed(
+  firm: Firm,
+  me: Person,
+  query: SentTo<
+    | '/api/approve/get_from_me_list_for_app'
+    | '/api/approve/get_to_me_wait_deal'
+    | '/api/approve/get_to_me_already_deal'
+    | '/api/approve/get_at_me_list_for_app'
+  >,
+  belongs: (approval: Approval) => boolean,
+) {
   const type = String(query.type ?? '')
   const status = Number(query.status) || 0
   const rows = firm.approvals.filter(
@@ -126,13 +145,16 @@ function listed(firm: Firm, me: Person, query: Body, belongs: (approval: Approva
   return paged(sorted, query, shown(firm, me))
 }
 
-function totals(approvals: Approval[], codes: number[]): ApprovalStatusOption[] {
+function totals(approvals: Approval[]): ApprovalStatusOption[] {
   const option = (id: number) => ({
     id,
     label: statuses[id],
     total: approvals.filter(({ status }) => status === id).length,
   })
-  return [{ id: 0, label: '全部', total: approvals.length, children: codes.map(option) }, option(3)]
+  return [
+    { id: 0, label: '全部', total: approvals.length, children: [DaiShenPi, YiTongGuo, YiTuiHui].map(option) },
+    option(YiCheXiao),
+  ]
 }
 
 export const calls: Calls = {
@@ -158,15 +180,9 @@ export const calls: Calls = {
       return each.copied.includes(me.id) && isWanted && (Number(is_read) !== 1 || state === unread)
     }),
   '/api/approve/get_from_me_total': (_, { firm, me }) =>
-    totals(
-      firm.approvals.filter(({ admin_id }) => admin_id === me.id),
-      [1, 2, -1],
-    ),
+    totals(firm.approvals.filter(({ admin_id }) => admin_id === me.id)),
   '/api/approve/get_to_me_total_for_app': (_, { firm, me }) =>
-    totals(
-      firm.approvals.filter((each) => hasDecided(each, me)),
-      [1, 2, -1],
-    ),
+    totals(firm.approvals.filter((each) => hasDecided(each, me))),
   '/api/approve/get_at_me_total': (): ApprovalStatusOption[] => [
     { id: 0, label: '全部' },
     { id: unread, label: '未读' },

@@ -1,4 +1,4 @@
-import type { AllotItem, BatchAllotData } from '../../src/api/cases.ts'
+import type { AllotItem, AllotmentData, BatchAllotData } from '../../src/api/cases.ts'
 import { sum } from '../../src/utils/money.ts'
 import {
   allot,
@@ -84,7 +84,7 @@ export const calls: Calls = {
     const { check, title } = checkTradePassword(accountOf(firm, me.mobile), transaction_password)
     if (!check) refuse(title!)
     // All are checked before the first is saved.
-    const allotments = records(list).map((entry) => checkedShares(firm, me, entry))
+    const allotments = records<AllotmentData>(list).map((entry) => checkedShares(firm, me, entry))
     if (new Set(allotments.map(({ payment }) => payment)).size < allotments.length)
       refuse('同一笔款项不能重复分配')
     const waiting = allotments.filter(({ payment, shares }) => allot(firm, me, payment, shares))

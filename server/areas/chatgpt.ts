@@ -9,7 +9,7 @@ import {
   paged,
   rowOf,
   searched,
-  type Body,
+  type SentTo,
   type Calls,
   type OpenCalls,
 } from '../area.ts'
@@ -74,7 +74,7 @@ const byPlace = (one: AiDialog, other: AiDialog) =>
 const ownDialog = ({ aiDialogs }: Firm, me: Person, id: unknown) => rowOf(ownRows(aiDialogs, me), id)
 
 /** The dialog that a question goes to; the first one begins it. */
-const dialogFor = (firm: Firm, me: Person, { id, type, content }: Body) =>
+const dialogFor = (firm: Firm, me: Person, { id, type, content }: SentTo<'/v1/user/api/chatgpt/add'>) =>
   id ? ownDialog(firm, me, id) : beginDialog(firm, me, Number(type), String(content).trim().slice(0, 40))
 
 /** Jobs have lists of their own; the history knows only the talks, and the documents that were changed. */

@@ -57,10 +57,10 @@ test('a group belongs to its members', async () => {
 
 test('an agent takes a waiting dialog, whom nobody else can have then, and ends it', async () => {
   const desk = { id: 8202, type: 'CUSTOMER_SERVICE' }
-  await answerOf($api.consult.get(desk))
+  await answerOf($api.consult.get({ id: desk.id }))
   expect(await lookUp(desk)).toMatchObject({ type: 'CUSTOMER_SERVICE', button_options: { end: true } })
-  await expect(answerOf($api.consult.get(desk))).rejects.toThrow('已被接走')
-  await answerOf($api.dialog.endService(desk))
+  await expect(answerOf($api.consult.get({ id: desk.id }))).rejects.toThrow('已被接走')
+  await answerOf($api.dialog.endService({ id: desk.id }))
   expect((await lookUp(desk)).button_options).toEqual({ verdict: true })
   await signIn('13800000007')
   await expect(lookUp(desk)).rejects.toThrow()

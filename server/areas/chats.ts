@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { listOf, paged, searched, type Body, type Calls } from '../area.ts'
+import { listOf, paged, searched, type SentTo, type Calls } from '../area.ts'
 import { requestFor } from '../rules/requests.ts'
 import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
@@ -21,7 +21,7 @@ function textsOf({ payload }: Message): string[] {
 }
 
 /** What was taken back cannot be found. */
-function found(messages: Message[], { search, filter_msg_type }: Body): Message[] {
+function found(messages: Message[], { search, filter_msg_type }: SentTo<'/v1/im/api/chats/list'>): Message[] {
   if (!search) return messages
   const types = listOf(filter_msg_type)
   const kept = messages.filter(({ type, isRevoked }) => !isRevoked && (!types.length || types.includes(type)))

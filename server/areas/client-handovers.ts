@@ -2,7 +2,7 @@ import type { ClientJoinIn, ClientTransfer } from '../../src/api/client.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { answerWith, refuse } from '../answer.ts'
 import { headerOf } from '../rules/approvals.ts'
-import { rowOf, type Body, type Calls } from '../area.ts'
+import { rowOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import type { ClientHandover } from '../records/client-handovers.ts'
@@ -17,7 +17,18 @@ const statuses: Record<number, string> = {
 }
 const titles = { join_in: '客户接入申请', transfer: '客户转让' }
 
-function handoverOf({ clientHandovers }: Firm, me: Person, { id }: Body, wanted: ClientHandover['kind']) {
+function handoverOf(
+  { clientHandovers }: Firm,
+  me: Person,
+  {
+    id,
+  }: SentTo<
+    | '/api/client/join_in_client_info'
+    | '/api/client/join_in_client_operate'
+    | '/api/client/join_in_client_detail'
+  >,
+  wanted: ClientHandover['kind'],
+) {
   const found = rowOf(clientHandovers, Number(id))
   const isConcerned = found.to_id === me.id || found.admin_id === me.id
   return found.kind === wanted && isConcerned ? found : refuse('该记录不存在或已被删除')

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { nextId, paged, records, searched, textOf, type Body, type Calls } from '../area.ts'
+import { nextId, paged, records, searched, textOf, type SentTo, type Calls } from '../area.ts'
 import { clientOf, clientRow, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
@@ -7,15 +7,20 @@ import type { Client } from '../records/clients.ts'
 import type { Person } from '../records/people.ts'
 
 /** Each client or opposite party has one record in a law firm. */
-function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client_type' | 'admin_id'>) {
+function addClient(
+  firm: Firm,
+  me: Person,
+  body: SentTo<'/v1/user/app/client/add' | '/api/client/add_opposite'>,
+  own: Pick<Client, 'client_type' | 'admin_id' | 'phone' | 'source'>,
+  id_number_type = 1,
+) {
   const name = textOf(body.name) || refuse('名称不能为空')
-  const id_number = hideNumber(textOf(body.id_number), Number(body.id_number_type) === 2)
-  const phone = textOf(body.common_phone)
+  const id_number = hideNumber(textOf(body.id_number), id_number_type === 2)
   // Two people can share a name; without both document numbers, the phone number tells them apart.
   const isKnown = knownClients(firm, me, own.client_type).some(
     (client) =>
       client.name === name &&
-      (client.id_number && id_number ? client.id_number === id_number : client.phone === phone),
+      (client.id_number && id_number ? client.id_number === id_number : client.phone === own.phone),
   )
   if (isKnown) refuse('该客户已存在，请直接搜索选择')
   const client: Client = {
@@ -24,8 +29,6 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
     name,
     type: Number(body.type) === 2 ? 2 : 1,
     id_number,
-    phone,
-    source: Number(body.source) || 0,
     industry: 0,
     ownership_text: 0,
     deposit_bank: '',
@@ -36,7 +39,7 @@ function addClient(firm: Firm, me: Person, body: Body, own: Pick<Client, 'client
   return {
     ...clientRow(firm, client),
     id_number: textOf(body.id_number),
-    id_number_type: Number(body.id_number_type) || 1,
+    id_number_type,
   }
 }
 
@@ -73,7 +76,13 @@ export const calls: Calls = {
   '/api/client/return_client_select': ({ keys }, { firm }) => optionLists(firm, keys),
 
   '/v1/user/app/client/add'(body, { firm, me }) {
-    const client = addClient(firm, me, body, { client_type: 1, admin_id: me.id })
+    const own = {
+      client_type: 1,
+      admin_id: me.id,
+      phone: textOf(body.common_phone),
+      source: Number(body.source) || 0,
+    }
+    const client = addClient(firm, me, body, own, Number(body.id_number_type) || 1)
     const people =
       client.type === 2 ? records(body.contact_list) : [{ name: client.name, mobile: body.common_phone }]
     for (const [index, { name, mobile }] of people.entries()) {
@@ -91,5 +100,5 @@ export const calls: Calls = {
     return client
   },
   '/api/client/add_opposite': (body, { firm, me }) =>
-    addClient(firm, me, body, { client_type: 2, admin_id: 0 }),
+    addClient(firm, me, body, { client_type: 2, admin_id: 0, phone: '', source: 0 }),
 }

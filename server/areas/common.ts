@@ -1,12 +1,12 @@
 import type { OrgTreeNode } from '../../src/api/common.ts'
 import { refuse } from '../answer.ts'
-import { hideMiddle, rowOf, searched, type Calls, type Handler } from '../area.ts'
+import { hideMiddle, rowOf, searched, type Calls, type Handler, type SentTo } from '../area.ts'
 import { storedFile } from '../files.ts'
 import { optionLists } from '../rules/options.ts'
 import { everybodyIn, organisation } from '../rules/organisation.ts'
 import { dutiesOf } from '../rules/approval-forms/personnel.ts'
 
-const wholeTree: Handler<OrgTreeNode[]> = (body, { firm, me }) => {
+const wholeTree: Handler<OrgTreeNode[], SentTo<'/api/common/get_team_list'>> = (body, { firm, me }) => {
   const { memberTree, top } = organisation(firm, me, body)
   return [memberTree(top)]
 }

@@ -90,7 +90,7 @@ test('an abstract that was left out is the beginning of the text', async () => {
 test('another film does not keep the length of the former', async () => {
   const film = service.firm.creations.find(({ type, person_id }) => type === 2 && person_id === 1001)!
   film.status = 1
-  const stored = await answerOf($api.creation.getContentInfo({ id: film.id }))
+  const { tag_ids, ...stored } = await answerOf($api.creation.getContentInfo({ id: film.id }))
   const { video_time } = film
   await answerOf(editArticle({ ...stored, submit: 'save' }))
   expect(film.video_time).toBe(video_time)

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { DailySaved } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { openCase } from '../rules/cases.ts'
 import { dayId, dayOf, editableEntry, ownEntries } from '../rules/work-logs.ts'
@@ -11,7 +11,13 @@ import type { LogEntry } from '../records/work-logs.ts'
 const longest = 500
 
 /** What the form sends, as it is stored. */
-function checkedEntry(firm: Firm, me: Person, body: Body, date: string, former?: LogEntry) {
+function checkedEntry(
+  firm: Firm,
+  me: Person,
+  body: SentTo<'/api/daily/add' | '/api/daily/edit'>,
+  date: string,
+  former?: LogEntry,
+) {
   const desc = textOf(body.desc)
   if (!desc) refuse('日志描述不能为空')
   if (desc.length > longest) refuse(`日志描述最多${longest}个字`)

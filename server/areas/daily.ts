@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { DayStatus, type DailyColleagueDayRecord } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, paged, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { daysFrom } from '../rules/schedules.ts'
 import {
@@ -20,12 +20,21 @@ import {
 } from '../rules/work-logs.ts'
 import type { LogEntry } from '../records/work-logs.ts'
 
-function monthOf({ month }: Body) {
+function monthOf({ month }: SentTo<'/api/daily/get_status_info' | '/api/daily/get_my_list_for_app'>) {
   const first = dayjs(`${String(month).slice(0, 7)}-01`)
   return first.isValid() ? first : refuse('月份有误')
 }
 
-const hasType = ({ type: types }: Body, entries: LogEntry[]) => {
+const hasType = (
+  {
+    type: types,
+  }: SentTo<
+    | '/api/daily/get_team_daily_list_app'
+    | '/api/daily/get_at_daily_list_app'
+    | '/api/daily/get_my_list_for_app'
+  >,
+  entries: LogEntry[],
+) => {
   const wanted = listOf(types).map(Number)
   return !wanted.length || entries.some(({ type }) => wanted.includes(type))
 }
@@ -48,7 +57,10 @@ function sharedLog(
 }
 
 /** Colleagues' logs as the lists show them, the newest first. */
-function listed(logs: Shared[], body: Body) {
+function listed(
+  logs: Shared[],
+  body: SentTo<'/api/daily/get_team_daily_list_app' | '/api/daily/get_at_daily_list_app'>,
+) {
   const { search, is_read, start_end_time } = body
   const [from = '', to = '~'] = listOf(start_end_time).map(String)
   const wanted = textOf(search)

@@ -1,5 +1,5 @@
 import type { JudicialCaseRow, LawRow } from '../../src/api/datasearch-record.ts'
-import { listOf, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, rowOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import {
   allOrgans,
@@ -44,7 +44,7 @@ function isWithin(day: string, range: unknown) {
 const courtLevels = [/^最高/, /高级人民法院$/, /中级人民法院$/, /区人民法院|市人民法院|县人民法院/]
 const levelOf = (court: string) => courtLevels.findIndex((name) => name.test(court)) + 1 || 5
 
-const fitting = (firm: Firm, body: Body) => {
+const fitting = (firm: Firm, body: SentTo<'/v1/user/app/data_search/search_cases'>) => {
   const [courts, causes] = [courtTree(firm), causeTree(firm)]
   return (judgment: Judgment) =>
     isOne(body.docType, documents.indexOf(judgment.document) + 1) &&

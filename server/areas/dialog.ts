@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ShareTarget } from '../../src/api/dialog.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { host, refuse } from '../answer.ts'
-import { paged, rowOf, searched, timeText, type Body, type Calls } from '../area.ts'
+import { paged, rowOf, searched, timeText, type SentTo, type Calls } from '../area.ts'
 import { takenBy } from '../rules/requests.ts'
 import { openCase } from '../rules/cases.ts'
 import { clientOf } from '../rules/clients.ts'
@@ -43,7 +43,7 @@ function isServed(
   firm: Firm,
   me: Person,
   { user_profile }: Conversation,
-  { service_status, user_type }: Body,
+  { service_status, user_type }: SentTo<'/v1/im/api/dialog/list'>,
 ) {
   const client = firm.clients.find(({ id }) => id === user_profile?.user_id)
   if (!client) return false
@@ -54,7 +54,11 @@ function isServed(
 }
 
 /** By its own id, a consultation's, its name, or whom it is with. */
-function wantedDialog(firm: Firm, me: Person, { id, conversation_id, to_user_id }: Body): Dialog {
+function wantedDialog(
+  firm: Firm,
+  me: Person,
+  { id, conversation_id, to_user_id }: SentTo<'/v1/im/api/dialog/info'>,
+): Dialog {
   const account = String(me.id)
   const consultation = takenBy(firm.consultations, me).find((each) => each.id === Number(id))
   if (consultation) return dialogWith(firm, account, 'C2C', String(consultation.client_id))
@@ -67,8 +71,11 @@ function wantedDialog(firm: Firm, me: Person, { id, conversation_id, to_user_id 
 
 const lastIn = (firm: Firm, dialog: Dialog) => messagesIn(firm, dialog).at(-1)?.sequence ?? 0
 
-const named = (firm: Firm, me: Person, { conversation_id }: Body) =>
-  dialogNamed(firm, String(me.id), conversation_id)
+const named = (
+  firm: Firm,
+  me: Person,
+  { conversation_id }: SentTo<'/v1/im/api/dialog/top' | '/v1/im/api/dialog/hidden'>,
+) => dialogNamed(firm, String(me.id), conversation_id)
 
 export const calls: Calls = {
   '/v1/im/api/dialog/list'(body, { firm, me }) {

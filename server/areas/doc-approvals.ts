@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { records, type Body, type Caller, type Calls } from '../area.ts'
+import { records, type Body, type SentTo, type Caller, type Calls } from '../area.ts'
 import { sealedDocuments } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { apply, detailCall, ownApplication } from '../rules/approvals.ts'
@@ -10,7 +10,11 @@ const change = 'doc_approve_change'
 const revocation = 'doc_approve_revoke'
 
 /** A document that was applied for before keeps how it was sealed. */
-function start(caller: Caller, approve_type: typeof change | typeof revocation, sent: Body) {
+function start(
+  caller: Caller,
+  approve_type: typeof change | typeof revocation,
+  sent: SentTo<'/api/doc/change' | '/api/doc/revoke'>,
+) {
   const { firm } = caller
   const former = firm.approvals
     .flatMap((approval) => records(approval.sent?.doc_info))

@@ -1,22 +1,24 @@
 import type { DocButtonOption } from '../../src/api/library-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, type Body, type Calls, type Caller } from '../area.ts'
+import { listOf, type SentTo, type Calls, type Caller } from '../area.ts'
 import { entryFor } from '../rules/library-rows.ts'
 import { startSigning } from '../rules/seals.ts'
 
 /** A page of the signing service. */
 const pageOf = (place: unknown) => `${host}/h5/esign/${place}`
 
-const sealOf = ({ att_id }: Body, { firm, me }: Caller, action: keyof DocButtonOption) => {
+const sealOf = (att_id: unknown, { firm, me }: Caller, action: keyof DocButtonOption) => {
   const { entry } = entryFor(firm, me, att_id, action)
   return entry.seal ?? refuse('该文件尚未申请用印')
 }
 
-const signing = (action: keyof DocButtonOption) => (body: Body, caller: Caller) => {
-  if (!caller.firm.verifiedPeople.includes(caller.me.id)) refuse('请先完成实名认证')
-  startSigning(sealOf(body, caller, action), listOf(body.list), caller.me.id)
-  return { signFlowInitiateLongUrl: pageOf(Number(body.att_id)) }
-}
+const signing =
+  (action: keyof DocButtonOption) =>
+  (body: SentTo<'/api/esign/electronic_seal' | '/api/esign/continue_electronic'>, caller: Caller) => {
+    if (!caller.firm.verifiedPeople.includes(caller.me.id)) refuse('请先完成实名认证')
+    startSigning(sealOf(body.att_id, caller, action), listOf(body.list), caller.me.id)
+    return { signFlowInitiateLongUrl: pageOf(Number(body.att_id)) }
+  }
 
 export const calls: Calls = {
   '/api/esign/get_person_identity_info': (_, { firm, me }) => ({
@@ -36,12 +38,15 @@ export const calls: Calls = {
   '/api/esign/electronic_seal': signing('electronic_seal'),
   '/api/esign/continue_electronic': signing('continue_electronic'),
   '/api/esign/cancel_electronic_third'(body, caller) {
-    Object.assign(sealOf(body, caller, 'cancel_electronic_third'), { stamp_status: 0, used_by: undefined })
+    Object.assign(sealOf(body.att_id, caller, 'cancel_electronic_third'), {
+      stamp_status: 0,
+      used_by: undefined,
+    })
   },
-  '/api/esign/urge_electronic': (body, caller) => void sealOf(body, caller, 'urge_electronic'),
+  '/api/esign/urge_electronic': (body, caller) => void sealOf(body.att_id, caller, 'urge_electronic'),
   /** A notice names the signing, a library the file. */
   '/api/esign/electronic_detail'(body, caller) {
-    if (body.att_id) sealOf(body, caller, 'electronic_detail')
+    if (body.att_id) sealOf(body.att_id, caller, 'electronic_detail')
     return { url: pageOf(Number(body.att_id ?? body.id)) }
   },
 }

@@ -6,7 +6,7 @@ import {
   type WalletFlowDetail,
   type WalletFlowRecord,
 } from '../../src/api/wallet-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { sum, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { hideMiddle, listOf, paged, rowOf, searched, timeText, type Calls, type Handler } from '../area.ts'
 import { optionName } from '../rules/cases.ts'
@@ -15,15 +15,7 @@ import type { Firm } from '../firm.ts'
 import { branchOf } from '../rules/organisation.ts'
 import { withdrawalStatus } from '../rules/wallet-payments.ts'
 import type { FrozenPart, Movement, Wallet } from '../records/wallets.ts'
-import {
-  frozenIn,
-  ledDepartments,
-  numberOf,
-  openMovement,
-  openWallet,
-  ownWallets,
-  toCent,
-} from '../rules/wallets.ts'
+import { frozenIn, ledDepartments, numberOf, openMovement, openWallet, ownWallets } from '../rules/wallets.ts'
 
 const withdrawalStates = ['', '已申请', '处理中', '已到账']
 
@@ -48,7 +40,7 @@ function nameOf({ people, departments }: Firm, holder: number) {
     : (departments.find(({ id }) => id === holder)?.name ?? '')
 }
 
-const flowDetail: Handler<WalletFlowDetail> = ({ id }, { firm, me }) => {
+const flowDetail: Handler<WalletFlowDetail, { id?: unknown }> = ({ id }, { firm, me }) => {
   const movement = openMovement(firm, me, id)
   const { time, remark, project_id, other_id } = movement
   const day = dayjs.unix(time)
@@ -141,12 +133,13 @@ export const calls: Calls = {
     return paged(sorted, body, (part) => frozenRow(firm, part))
   },
 
-  ...Object.fromEntries(
-    ['case', 'transfer', 'refund', 'tax', 'social', 'salary_deduction', 'salary'].map((kind) => [
-      `/api/financial/wallet/detail_${kind}`,
-      flowDetail,
-    ]),
-  ),
+  '/api/financial/wallet/detail_case': flowDetail,
+  '/api/financial/wallet/detail_transfer': flowDetail,
+  '/api/financial/wallet/detail_refund': flowDetail,
+  '/api/financial/wallet/detail_tax': flowDetail,
+  '/api/financial/wallet/detail_social': flowDetail,
+  '/api/financial/wallet/detail_salary_deduction': flowDetail,
+  '/api/financial/wallet/detail_salary': flowDetail,
 
   '/api/financial/wallet/check_transaction_pass': ({ password }, { firm, me }) =>
     checkTradePassword(accountOf(firm, me.mobile), password),

@@ -5,7 +5,7 @@ import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../s
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
 import { approvalOf, officeOf, stepsFor, teamIn } from '../rules/approvals.ts'
-import { listOf, nextId, rowOf, type Body, type Caller, type Calls, type Handler } from '../area.ts'
+import { listOf, nextId, rowOf, type SentTo, type Caller, type Calls, type Handler } from '../area.ts'
 import { filesById } from '../files.ts'
 import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
@@ -28,7 +28,11 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
 const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
 
 /** Who a new application goes to. */
-function preview(firm: Firm, me: Person, { project_id, has_clash, ...sent }: Body): FlowStep[] {
+function preview(
+  firm: Firm,
+  me: Person,
+  { project_id, has_clash, ...sent }: SentTo<'/api/flow/get_flow_content'>,
+): FlowStep[] {
   const team = teamIn(project_id ? caseOf(firm, me, project_id) : undefined, sent)
   const steps = stepsFor(firm, me, Number(has_clash) === 1, team)
   return [
@@ -156,9 +160,9 @@ function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
 }
 
 const decision =
-  (operate_type: number): Handler =>
+  (operate_type: number): Handler<void, SentTo<'/api/flow/pass' | '/api/flow/refuse' | '/api/flow/waiver'>> =>
   (body, caller) => {
-    const approval = approvalOf(caller.firm, caller.me, body)
+    const approval = approvalOf(caller.firm, caller.me, body.id, body.approve_type)
     const comment = String(body.comment ?? '')
     if (operate_type === refused && isBlank(comment)) refuse('请输入审批意见')
     decide(caller, approval, { operate_type, comment, doc_ids: ids(body.doc_ids) })
@@ -166,26 +170,27 @@ const decision =
   }
 
 const approvalOfFlow = (firm: Firm, me: Person, instanceid: unknown) =>
-  approvalOf(firm, me, { id: String(instanceid).replace('flow-', '') })
+  approvalOf(firm, me, String(instanceid).replace('flow-', ''))
 
-function remarkOf(firm: Firm, me: Person, { id }: Body) {
+function remarkOf(firm: Firm, me: Person, id: unknown) {
   const remark = rowOf(firm.approvalRemarks, Number(id))
-  approvalOf(firm, me, { id: remark.approval_id })
+  approvalOf(firm, me, remark.approval_id)
   return remark
 }
 
 export const calls: Calls = {
   '/api/flow/get_flow_content'({ id, approve_type, ...facts }, { firm, me }) {
     if (!id) return preview(firm, me, facts)
-    return progress(firm, me, approvalOf(firm, me, { id, approve_type }))
+    return progress(firm, me, approvalOf(firm, me, id, approve_type))
   },
   '/api/flow/pass': decision(agreed),
   '/api/flow/refuse': decision(refused),
   '/api/flow/waiver': decision(abstained),
-  '/api/flow/cancel': (body, caller) => cancel(caller, approvalOf(caller.firm, caller.me, body)),
+  '/api/flow/cancel': ({ id, approve_type }, caller) =>
+    cancel(caller, approvalOf(caller.firm, caller.me, id, approve_type)),
 
-  '/api/flow/get_at_admin_list'(body, { firm, me }): CopiedPerson[] {
-    const { copied } = approvalOf(firm, me, body)
+  '/api/flow/get_at_admin_list'({ id, approve_type }, { firm, me }): CopiedPerson[] {
+    const { copied } = approvalOf(firm, me, id, approve_type)
     const people = copied.length ? peopleOf(firm, copied) : officeOf(firm, me)
     return people.map(({ id, name, gender, is_lawyer, department_id }) => {
       const { name: group_name } = rowOf(firm.departments, department_id)
@@ -193,8 +198,8 @@ export const calls: Calls = {
     })
   },
 
-  '/api/flow/get_reply_list': (body, { firm, me }) =>
-    answersTo(firm.approvalRemarks, remarkOf(firm, me, body)).map((answer) => remarkEntry(firm, me, answer)),
+  '/api/flow/get_reply_list': ({ id }, { firm, me }) =>
+    answersTo(firm.approvalRemarks, remarkOf(firm, me, id)).map((answer) => remarkEntry(firm, me, answer)),
   '/api/flow/add_comment'({ instanceid, content, pid, doc_ids, at_admin_ids }, caller) {
     const { firm, me } = caller
     const approval = approvalOfFlow(firm, me, instanceid)
@@ -204,7 +209,7 @@ export const calls: Calls = {
       id: nextId(),
       approval_id: approval.id,
       step: decidedSteps(approval).length,
-      pid: pid ? remarkOf(firm, me, { id: pid }).id : 0,
+      pid: pid ? remarkOf(firm, me, pid).id : 0,
       admin_id: me.id,
       content: markup,
       doc_ids: ids(doc_ids),
@@ -212,8 +217,8 @@ export const calls: Calls = {
     })
     tellMentioned(caller, approval, at_admin_ids)
   },
-  '/api/flow/del_comment'(body, { firm, me }) {
-    const remark = remarkOf(firm, me, body)
+  '/api/flow/del_comment'({ id }, { firm, me }) {
+    const remark = remarkOf(firm, me, id)
     if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
     const gone = new Set([remark, ...answersTo(firm.approvalRemarks, remark)])
     firm.approvalRemarks = firm.approvalRemarks.filter((each) => !gone.has(each))

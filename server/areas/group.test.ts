@@ -49,6 +49,25 @@ test('colleagues share a group until its owner ends it', async () => {
   expect(await answerOf($api.group.getShareInfo({ group_id }))).toBeNull()
 })
 
+test('whoever has left a group reads what was written before, and no more', async () => {
+  const { groups, messages } = service.firm
+  const { id: to, members } = groups.find(({ left }) => left.has(String(me)))!
+  const { id } = await answerOf($api.dialog.getInfo({ conversation_id: `GROUP${to}` }))
+  const read = async () =>
+    (await answerOf($api.chats.getChatMessageList({ id, page: 1, page_size: 30 }))).rows.length
+  const before = await read()
+  const [from] = members
+  service.messaging.post({
+    type: 'TIMTextElem',
+    payload: { text: '散会' },
+    from,
+    to,
+    conversationType: 'GROUP',
+  })
+  expect(messages.at(-1)).toMatchObject({ to })
+  expect([await read(), before > 0]).toEqual([before, true])
+})
+
 test('a role passes to a member of the right kind', async () => {
   const group_id = ofCase
   await answerOf($api.group.transferManage({ group_id, new_manage_account: '3033' }))

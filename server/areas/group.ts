@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { GroupInfoRecord } from '../../src/api/chat-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, paged, remove, searched, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, paged, remove, searched, textOf, type Calls } from '../area.ts'
 import { dialogWith, joinGroup } from '../chats/conversations.ts'
 import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
 import { pictureAt } from '../files.ts'
@@ -13,7 +13,7 @@ import type { Person } from '../records/people.ts'
 const isOwner = (group: Group, { id }: Person) => ownerOf(group) === String(id)
 
 /** A group in which the caller may decide. */
-function owned(firm: Firm, me: Person, { group_id }: Body): Group {
+function owned(firm: Firm, me: Person, group_id: unknown): Group {
   const group = ownGroup(firm, me, group_id)
   return isOwner(group, me) ? group : refuse('只有群主可以进行此操作')
 }
@@ -89,26 +89,26 @@ export const calls: Calls = {
     joinGroup(firm, group, accounts)
   },
   '/v1/im/api/group/kick_out'({ im_user_ids, ...body }, { firm, me, messaging }) {
-    const group = owned(firm, me, body)
+    const group = owned(firm, me, body.group_id)
     const accounts = listOf(im_user_ids).map((account) => memberNamed(group, account))
     if (!accounts.length) refuse('请选择要移除的成员')
     if (accounts.includes(String(me.id))) refuse('不能移除群主')
     for (const account of accounts) removeMember(messaging, group, account)
   },
   '/v1/im/api/group/transfer'({ new_owner_account, ...body }, { firm, me }) {
-    const group = owned(firm, me, body)
+    const group = owned(firm, me, body.group_id)
     const account = memberNamed(group, new_owner_account)
     if (!memberRecord(firm, group, account).is_lawyer) refuse('只能转给律师')
     group.members = [account, ...group.members.filter((member) => member !== account)]
   },
   '/v1/im/api/group/transfer_manage'({ new_manage_account, ...body }, { firm, me }) {
-    const group = owned(firm, me, body)
+    const group = owned(firm, me, body.group_id)
     const account = memberNamed(group, new_manage_account)
     if (!group.manager || memberRecord(firm, group, account).type !== 1) refuse('只能转给组织成员')
     group.manager = account
   },
   '/v1/im/api/group/destroy'(body, { firm, me, messaging }) {
-    const group = owned(firm, me, body)
+    const group = owned(firm, me, body.group_id)
     if (group.project_id) refuse('案件群不能解散')
     remove(firm.groups, group)
     const others = group.members.filter((account) => account !== String(me.id))
@@ -120,7 +120,7 @@ export const calls: Calls = {
     leaveGroup(group, String(me.id))
   },
   '/v1/im/api/group/update'({ name, avatar, ...body }, { firm, me }) {
-    const group = owned(firm, me, body)
+    const group = owned(firm, me, body.group_id)
     Object.assign(group, {
       name: nameOf(name, 30),
       avatar: pictureAt(firm, avatar, group.avatar) || group.avatar,

@@ -9,6 +9,7 @@ import {
   searched,
   textOf,
   type Body,
+  type SentTo,
   type Caller,
   type Calls,
 } from '../area.ts'
@@ -62,7 +63,11 @@ function memberOf({ agentGroups }: Firm, platform_id: number, member_id: unknown
 
 type Origin = Pick<WorkOrder, 'platform_id' | 'client_id'>
 
-function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
+function add(
+  caller: Caller,
+  body: SentTo<'/v1/user/api/kf_work_order/add' | '/v1/user/api/kf_work_order/record'>,
+  { platform_id, client_id }: Origin,
+) {
   const { firm, me } = caller
   if (!isAgent(firm, me)) refuse('您不是客服')
   const type = Number(body.type)
@@ -95,17 +100,18 @@ function add(caller: Caller, body: Body, { platform_id, client_id }: Origin) {
   tellHandlers(caller, order)
 }
 
-const filters = { status: 'status', type: 'type', priority: 'priority', lawfirm_id: 'platform_id' } as const
+const isOrNone = (own: number, wanted: unknown) => !wanted || own === Number(wanted)
 
-function isWanted(order: WorkOrder, body: Body) {
+function isWanted(order: WorkOrder, body: SentTo<'/v1/user/api/kf_work_order/get_my_list'>) {
   const [start, end] = listOf(body.start_end_time)
   const day = dayjs.unix(order.createtime).format('YYYY-MM-DD')
   const isWithin = (!start || day >= String(start)) && (!end || day <= String(end))
   return (
     isWithin &&
-    Object.entries(filters).every(
-      ([name, field]) => !body[name] || order[field as 'status'] === Number(body[name]),
-    )
+    isOrNone(order.status, body.status) &&
+    isOrNone(order.type, body.type) &&
+    isOrNone(order.priority, body.priority) &&
+    isOrNone(order.platform_id, body.lawfirm_id)
   )
 }
 

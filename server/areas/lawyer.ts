@@ -38,8 +38,8 @@ export const calls: Calls = {
     )
   },
   '/v1/user/app/lawyer/detail': ({ id }, { firm }) => lawyerProfile(firm, ownerOf(firm, id)),
-  '/v1/user/app/lawyer/get_evaluate_list': ({ id, ...body }, { firm }) =>
-    evaluationPage(firm, ownRows(firm.evaluations, ownerOf(firm, id)), body),
+  '/v1/user/app/lawyer/get_evaluate_list': (body, { firm }) =>
+    evaluationPage(firm, ownRows(firm.evaluations, ownerOf(firm, body.id)), body, body.tag_id),
   '/v1/user/app/lawyer/get_evaluate_tag_count': ({ id }, { firm }) =>
     tagCounts(ownRows(firm.evaluations, ownerOf(firm, id))),
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { scopeOf } from '../rules/approval-forms/affairs.ts'
@@ -80,7 +80,7 @@ function plan(caller: Caller, { title, plan_operate_time, approver }: IncomingNo
   })
 }
 
-function register({ firm, me }: Caller, sent: Body): IncomingNotice {
+function register({ firm, me }: Caller, sent: SentTo<'/api/notice/add_come'>): IncomingNotice {
   const isRead = Number(sent.notice_category_id) === toRead
   const approver = isRead ? 0 : colleagueOf(firm, me, sent.approver).id
   const notice: IncomingNotice = {

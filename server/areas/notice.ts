@@ -6,11 +6,12 @@ import { filesById } from '../files.ts'
 import { scopeOf } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { apply, approvalDetail, ownApplication } from '../rules/approvals.ts'
+import type { SentFor } from '../records/approvals.ts'
 
 const approve_type = 'approve_notice'
 
 /** Every sending starts an approval of its own. */
-const send: Handler = (sent, caller) =>
+const send: Handler<void, SentFor<'approve_notice'>> = (sent, caller) =>
   void apply(caller, {
     approve_type,
     title: text(sent.title) || refuse('标题不能为空'),
@@ -38,7 +39,7 @@ export const calls: Calls = {
   /** A notice that is published, or one that waits for it. */
   '/api/notice/detail_for_app'({ id }, { firm, me }) {
     if (firm.approvals.some((each) => each.id === Number(id) && each.approve_type === approve_type))
-      return approvalDetail(firm, me, { id, approve_type })
+      return approvalDetail(firm, me, id, approve_type)
     const notices = firm.publicNotices.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
     const { title, from_site, content, doc_list } = rowOf(notices, id)
     return {

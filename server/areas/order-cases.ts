@@ -5,10 +5,11 @@ import {
   PAY_MODE_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
+import type { SentOrder } from '../../src/api/order.ts'
 import { refuse } from '../answer.ts'
-import { ownRows, rowOf, type Body, type Calls } from '../area.ts'
+import { ownRows, rowOf, type Calls, type Unchecked } from '../area.ts'
 import { booksOf, caseOfOrder } from '../rules/books.ts'
-import { addCase, checkFee, editCase } from '../rules/case-form.ts'
+import { addCase, checkFee, editCase, type SentCase } from '../rules/case-form.ts'
 import { caseFor, isInsider } from '../rules/cases.ts'
 import { clientRow, knownClients } from '../rules/clients.ts'
 import { addOrder, orderFor } from '../rules/orders.ts'
@@ -38,7 +39,7 @@ export const calls: Calls = {
   /** Registers an order together with its case, or writes over both. */
   '/v1/user/app/order/create_order'(body, caller) {
     const { firm, me } = caller
-    const { order_id, service_id, item_id, price } = Object(body.order) as Body
+    const { order_id, service_id, item_id, price }: Unchecked<SentOrder> = Object(body.order)
     const product = rowOf(ownRows(firm.serviceProducts, me), service_id)
     const service = rowOf(firm.serviceCatalogue, product.service_id)
     const bought = {
@@ -50,7 +51,7 @@ export const calls: Calls = {
     const order = order_id ? orderFor(firm, me, order_id, 'edit') : undefined
     const books = order && booksOf(firm, order)
     if (books?.received && order!.price !== bought.price) refuse('用户已付款，不能修改价格')
-    const form = Object(body.case) as Body
+    const form: SentCase = Object(body.case)
     checkFee(books?.received ? books.asked : bought.price, form)
     if (order?.project_id) {
       editCase(caller, caseFor(firm, me, order.project_id, 'edit'), form)

@@ -9,7 +9,7 @@ import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { host, refuse } from '../answer.ts'
 import { chargeNames, feeOf } from '../rules/approval-forms/cases.ts'
-import { listOf, rowOf, timeText, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, rowOf, timeText, type SentTo, type Caller, type Calls } from '../area.ts'
 import { booksOf, caseOfOrder, paymentsOf } from '../rules/books.ts'
 import { orderRecord } from '../rules/requests.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
@@ -228,8 +228,10 @@ function serviceInfo(firm: Firm, order: Order): OrderServiceInfo {
   }
 }
 
+type SentService = SentTo<'/v1/user/app/order/create'>
+
 /** What the form of a service sends, as a case holds it. */
-function sentTerms(body: Body) {
+function sentTerms(body: SentService) {
   const range = listOf(body.range)
   const isPeriod = range.some((entry) => String(entry).includes('-'))
   return {
@@ -248,7 +250,7 @@ const feeOfPrice = (amount: number) => ({
   amount,
 })
 
-function editService(caller: Caller, body: Body): Order {
+function editService(caller: Caller, body: SentService): Order {
   const { firm, me } = caller
   const order = orderFor(firm, me, body.order_id, 'edit')
   const price = Number(body.price)
@@ -272,7 +274,7 @@ function editService(caller: Caller, body: Body): Order {
 }
 
 /** An order that a lawyer puts together for a client in their chat. */
-function addService({ firm, me }: Caller, body: Body): Order {
+function addService({ firm, me }: Caller, body: SentService): Order {
   const product = rowOf(
     firm.serviceProducts.filter(({ person_id }) => person_id === me.id),
     body.service_id,
@@ -287,8 +289,10 @@ function addService({ firm, me }: Caller, body: Body): Order {
   })
 }
 
+type SentClient = SentTo<`/v1/user/app/order/${'get_client_info' | 'create_client_doc'}`>
+
 /** Who gave the mandate for an order, or stands beside him. */
-function clientOf(firm: Firm, me: Person, { order_id, client_id }: Body): Client {
+function clientOf(firm: Firm, me: Person, { order_id, client_id }: SentClient): Client {
   const order = rowOf(ownOrders(firm, me), order_id)
   const ids = [order.client_id, ...(caseOfOrder(firm, order)?.client_ids ?? [])]
   return rowOf(
@@ -297,7 +301,7 @@ function clientOf(firm: Firm, me: Person, { order_id, client_id }: Body): Client
   )
 }
 
-function clientInfo(firm: Firm, me: Person, body: Body): OrderClientInfo {
+function clientInfo(firm: Firm, me: Person, body: SentClient): OrderClientInfo {
   const client = clientOf(firm, me, body)
   const { name, mobile } = contactOf(firm, client)
   const { id, id_number } = client

@@ -37,11 +37,11 @@ export const calls: Calls = {
 
   '/api/personnel/select_config': ({ key }, { firm }) => optionLists(firm, key),
   '/api/personnel/entry_info': ({ id }, { firm, me }) => ({
-    ...entrant(approvalOf(firm, me, { id, approve_type: entry }).title),
+    ...entrant(approvalOf(firm, me, id, entry).title),
     approve_type: entry,
   }),
   '/api/personnel/entry_examine'({ approve_id }, { firm, me }) {
-    const approval = approvalOf(firm, me, { id: approve_id, approve_type: entry })
+    const approval = approvalOf(firm, me, approve_id, entry)
     formOf(firm, approval)
     const { probation, remark, role_ids } = approval.sent as { role_ids: number[] } & Record<string, string>
     return {
@@ -56,7 +56,7 @@ export const calls: Calls = {
   '/api/personnel/entry_post': (sent, caller) =>
     void apply(caller, {
       approve_type: entry,
-      title: approvalOf(caller.firm, caller.me, { id: sent.id, approve_type: entry }).title,
+      title: approvalOf(caller.firm, caller.me, sent.id, entry).title,
       sent,
     }),
 

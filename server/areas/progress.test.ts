@@ -61,8 +61,11 @@ test('whoever is given a task has it to do until it is finished', async () => {
     const { relate_id, admin_ids } = service.firm.schedules.find((each) => each.id === schedule_id)!
     return !finish_time && relate_id === 5001 && admin_ids[0] === 1001
   })!
-  const task = await answerOf(progress.taskInfoForApp({ id: schedule_id }))
-  await answerOf(progress.editTask({ ...task, id, executor_admin_id: 1009, file_ids: [] }))
+  const { name, remind_nodes, result_status, is_send } = await answerOf(
+    progress.taskInfoForApp({ id: schedule_id }),
+  )
+  const task = { id, name, remind_nodes, result_status, is_send, executor_admin_id: 1009, file_ids: [] }
+  await answerOf(progress.editTask(task))
   const todo = service.firm.todos.at(-1)!
   expect(todo).toMatchObject({
     person_id: 1009,
@@ -71,19 +74,16 @@ test('whoever is given a task has it to do until it is finished', async () => {
     finish_time: '',
   })
   const [start_time, end_time] = ['2027-03-01 09:00', '2027-03-04 18:00']
-  const changed = {
-    ...task,
-    id,
-    name: '补充证据',
-    start_time,
-    end_time,
-    executor_admin_id: 1009,
-    file_ids: [],
-  }
-  await answerOf(progress.editTask(changed))
+  await answerOf(progress.editTask({ ...task, name: '补充证据', start_time, end_time }))
   expect(todo).toMatchObject({ content: '补充证据', end_time })
   await answerOf(progress.taskSwitch({ id, status: 2, result_status: 1 }))
   expect(todo.finish_time).not.toBe('')
+
+  const isOpen = () => service.firm.todos.some((each) => each.relate_id === schedule_id && !each.finish_time)
+  await answerOf(progress.taskSwitch({ id, status: 1 }))
+  expect(isOpen()).toBe(true)
+  await answerOf(progress.nodeTaskSwitch({ id, status: 2, type: 2 }))
+  expect(isOpen()).toBe(false)
 })
 
 test('a node counts the tasks that its list shows, parts aside', async () => {

@@ -7,7 +7,7 @@ import {
   nodeRow,
   openNode,
   openTask,
-  setApplies,
+  renewTodo,
   switchTask,
   taskAtWork,
   taskRow,
@@ -37,12 +37,12 @@ export const calls: Calls = {
     if (Number(type) === 2) {
       const opened = taskAtWork(firm, me, id)
       opened.task.applies = applies
-      return setApplies(firm, opened)
+      return renewTodo(firm, opened)
     }
     const node = openNode(firm, me, id)
     if (!nodeRow(firm, me, node).button_option.apply_operate) refuse('只有执行人或主办律师可以调整该节点')
     node.applies = applies
-    for (const task of tasksOf(firm, node)) setApplies(firm, openTask(firm, me, task))
+    for (const task of tasksOf(firm, node)) renewTodo(firm, openTask(firm, me, task))
   },
 
   '/api/progress/task_option': (_, { firm }) => ({

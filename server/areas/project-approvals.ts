@@ -17,7 +17,7 @@ export const calls: Calls = {
   '/api/project/detail_archive': detailCall('project_approve_archive'),
   '/api/project/detail_archive_borrow_for_app': detailCall('archive_borrow_request'),
   '/api/project/operate_archive_borrow'({ id, operate }, caller) {
-    const approval = approvalOf(caller.firm, caller.me, { id, approve_type: 'archive_borrow_request' })
+    const approval = approvalOf(caller.firm, caller.me, id, 'archive_borrow_request')
     decide(caller, approval, { operate_type: operations[String(operate)] ?? refuse('请选择操作') })
   },
 

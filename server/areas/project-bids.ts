@@ -4,7 +4,7 @@ import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import type { BidEditInfo, BidEndInfo } from '../../src/api/bid-record.ts'
 import { refuse } from '../answer.ts'
 import { apply, ownApplication, ownDraft } from '../rules/approvals.ts'
-import { listOf, nextId, rowOf, textOf, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { filesOf } from '../rules/case-edit-info.ts'
 import { hasClash } from '../rules/clashes.ts'
 import { clientRow, knownClients } from '../rules/clients.ts'
@@ -22,7 +22,12 @@ function bidOf(firm: Firm, me: Person, id: unknown): Bid {
 }
 
 /** Takes over what the form sent. */
-function fill(firm: Firm, me: Person, bid: Pick<Bid, 'id' | 'admin_id'> & Partial<Bid>, body: Body): Bid {
+function fill(
+  firm: Firm,
+  me: Person,
+  bid: Pick<Bid, 'id' | 'admin_id'> & Partial<Bid>,
+  body: SentTo<'/api/project/add_bid' | '/api/project/edit_bid'>,
+): Bid {
   const parties = knownClients(firm, me)
   return Object.assign(bid, {
     client_id: rowOf(parties, body.client_id).id,

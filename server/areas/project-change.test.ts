@@ -6,7 +6,7 @@ import { figureRows, refundRows } from '@/components/refund/refund-rows'
 import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 import type { Service } from '../service.ts'
-import { signIn, startLocalEdition } from '../testing.ts'
+import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
 
 let service: Service
 beforeEach(async () => {
@@ -38,7 +38,7 @@ const received = async () => (await answerOf(project.getFinanceInfo({ id }))).re
 
 test('a refused change is applied for again as it was, and once agreed the case follows', async () => {
   stored().contract_remark = '差旅费另计'
-  const { id: _, ...form } = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const { id: _, ...form } = await unchangedCase(id)
   const change = { ...form, ...payee, name: '王小明', amount: 60_000, is_norm: 1, paper_copies: 3 } as const
   await answerOf(project.applyChange({ id, ...change, remark: '客户要求减免' }))
   expect(stored().status).toBe(CASE_STATUS_ENUM.Changing)
@@ -53,7 +53,8 @@ test('a refused change is applied for again as it was, and once agreed the case 
     change_data: { name: '王小明', amount: 60_000, remark: '差旅费另计' },
   })
 
-  await answerOf(project.applyChange({ id, ...refused.change_data, remark: '再次申请' }))
+  const { new_contract_info, new_attachments_info, ...again } = refused.change_data
+  await answerOf(project.applyChange({ id, ...again, remark: '再次申请' }))
   const { body } = await answerOf(project.detailChangeForApp({ id: await decide('pass') }))
   expect(body).toMatchObject({
     old_amount_info: { amount: 68_000 },
@@ -120,7 +121,7 @@ test.each([
     67_000,
   ],
 ])('a fee by %s is reduced where it was released', async (_name, fee, parts, left, kept) => {
-  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const form = await unchangedCase(id)
   stored().form = { ...form, ...fee }
   await answerOf(project.unwindRefundRevoke({ id, type: Derate, ...parts, return_invoice_ids: [] }))
   await decide('pass')
@@ -194,7 +195,7 @@ test.each(
 )(
   'form, approval and books agree on what a change from way %i to %i gives back',
   async (from, to, rows, lines, terms = lower[to]) => {
-    const { amount, receive_list, ...form } = await answerOf(project.getEditInfo({ id, type: 1 }))
+    const { amount, receive_list, ...form } = await unchangedCase(id)
     stored().form = { ...form, pay_type: from, ...former[from] }
     const change = { ...form, ...payee, pay_type: to, ...terms }
 
@@ -222,7 +223,7 @@ test('a change leaves alone what the pages of the case have entered since its fo
   const former = stageOf().positions[client]
   Object.assign(stageOf(), { status: stageStatus.over, positions: { [client]: former + 1 } })
 
-  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const form = await unchangedCase(id)
   await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
   await decide('pass')
   expect(service.firm.receivedPayments.filter((each) => each.project_id === id && each.isFormer)).toEqual([])
@@ -231,7 +232,7 @@ test('a change leaves alone what the pages of the case have entered since its fo
 })
 
 test('a change sent before the case got another lead lawyer leaves it with him', async () => {
-  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const form = await unchangedCase(id)
   await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
   const { id: change, approve_type } = service.firm.approvals.at(-1)!
   await answerOf($api.admin.cancelAccount('13800000001'))
@@ -241,7 +242,7 @@ test('a change sent before the case got another lead lawyer leaves it with him',
 })
 
 test('the records of a case tell what an agreed change, its contacts and its tasks have altered', async () => {
-  const form = await answerOf(project.getEditInfo({ id, type: 1 }))
+  const form = await unchangedCase(id)
   await answerOf(project.applyChange({ ...form, admin_list: form.admin_list!.slice(0, 2), case_level: [] }))
   await decide('pass')
   const list = [{ name: '李试', mobile: '13900009999', is_main: 0 }]

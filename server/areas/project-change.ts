@@ -18,7 +18,6 @@ import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.t
 import { hasClash } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
-import type { Person } from '../records/people.ts'
 
 const { Changing, Refunding, Derating, Unwinding } = CASE_STATUS_ENUM
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
@@ -27,12 +26,6 @@ const underWay: Record<number, Case['status'] | undefined> = {
   [Unwind]: Unwinding,
   [Revoke]: Refunding,
   [Derate]: Derating,
-}
-
-/** An application of a change as it was sent, for its applicant. */
-function sentChange(firm: Firm, me: Person, id: unknown, approve_type: string) {
-  const { sent, project_id } = ownApplication(firm, me, id, approve_type)
-  return { sent, each: rowOf(firm.cases, project_id) }
 }
 
 const text = (value: unknown) => String(value ?? '')
@@ -65,7 +58,8 @@ export const calls: Calls = {
     applyForCase(caller, each, Changing, sent, {}, hasNewClash)
   },
   '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
-    const { sent, each } = sentChange(firm, me, id, 'project_approve_change')
+    const { sent, project_id } = ownApplication(firm, me, id, 'project_approve_change')
+    const each = rowOf(firm.cases, project_id)
     const { remark, extra_paper_copies, ...change } = sent as Body & ChangeApprovalDetail['change_data']
     const { category_id, category_ids, client_list, mandator_client_list, opposite_client_list } = change
     const { bank_name, bank_account, phone, refund_remark } = change

@@ -6,7 +6,7 @@ import type {
 } from '../../src/api/profit-clash-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, type Body, type Calls } from '../area.ts'
+import { listOf, paged, type SentTo, type Calls } from '../area.ts'
 import { caseOf, caseRow } from '../rules/cases.ts'
 import { clashOf, kinds, memberName, otherCases } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
@@ -18,7 +18,12 @@ const idsOf = (list: unknown) => listOf(list).map((entry) => Number(Object(entry
 const tipsOf = (id: unknown, { level, list: [worst] }: ProfitClashDetail) =>
   worst ? [{ id: Number(id), level, level_name: worst.level_name }] : []
 
-function answer(firm: Firm, me: Person, parties: [PartyKind, unknown][], body: Body): ProfitClashAnswer {
+function answer(
+  firm: Firm,
+  me: Person,
+  parties: [PartyKind, unknown][],
+  body: Pick<SentTo<'/api/project/profit_clash_check_new'>, 'id' | 'return_type'>,
+): ProfitClashAnswer {
   const found = parties.map(([kind, id]) => ({ id, clash: clashOf(firm, me, kind, id, body.id) }))
   if (body.return_type === 'detail')
     return {
@@ -28,7 +33,12 @@ function answer(firm: Firm, me: Person, parties: [PartyKind, unknown][], body: B
 }
 
 /** Cases of the same kind with the same parties on both sides. */
-const repeats = (each: Case, body: Body, clients: number[], opposites: number[]) =>
+const repeats = (
+  each: Case,
+  body: SentTo<'/api/project/get_repeat_case_list'>,
+  clients: number[],
+  opposites: number[],
+) =>
   each.category_id === Number(body.category_id) &&
   each.client_ids.some((id) => clients.includes(id)) &&
   (opposites.length

@@ -1,7 +1,7 @@
 import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, remove, rowOf, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import { logActivity, openCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
@@ -34,7 +34,12 @@ function contactOf(firm: Firm, me: Person, id: unknown) {
   return contact
 }
 
-function typedContact(firm: Firm, project_id: number, body: Body, own?: object) {
+function typedContact(
+  firm: Firm,
+  project_id: number,
+  body: SentTo<'/v1/user/app/project_contact/edit'>,
+  own?: object,
+) {
   const contact = {
     name: textOf(body.name),
     mobile: textOf(body.mobile),

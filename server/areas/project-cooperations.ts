@@ -1,6 +1,6 @@
 import type { CooperationChange } from '../../src/api/cooperation-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, type Caller, type Calls } from '../area.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { apply, ownApplication, ownDraft } from '../rules/approvals.ts'
 import { hasClash } from '../rules/clashes.ts'
@@ -11,12 +11,13 @@ import {
   cooperationOf,
   fillCooperation,
 } from '../rules/cooperations.ts'
-import type { ApprovalKind } from '../records/approvals.ts'
+import type { SentFor } from '../records/approvals.ts'
 
 const setUp = 'project_approve_consociation'
+type CooperationKind = `${typeof setUp}${'' | '_change' | '_renewal' | '_end'}`
 
 /** Starts an approval about a cooperation for which something can still be applied. */
-function applyFor(caller: Caller, approve_type: ApprovalKind, { id, ...sent }: Body) {
+function applyFor(caller: Caller, approve_type: CooperationKind, { id, ...sent }: SentFor<CooperationKind>) {
   const { firm, me } = caller
   const { isOver, name, client_ids } = cooperationOf(firm, me, id)
   if (isOver) refuse('该合作已终止')
@@ -28,7 +29,7 @@ function applyFor(caller: Caller, approve_type: ApprovalKind, { id, ...sent }: B
   )
 }
 
-const needsAgreement = ({ new_contract }: Body) =>
+const needsAgreement = (new_contract: unknown) =>
   void (listOf(new_contract).length || refuse('请上传合作协议'))
 
 export const calls: Calls = {
@@ -50,7 +51,8 @@ export const calls: Calls = {
   },
   '/api/project/edit_consociation'(sent, caller) {
     const { firm, me } = caller
-    fillCooperation(firm, ownDraft(firm, me, cooperationOf(firm, me, sent.id), setUp), sent)
+    const draft = ownDraft(firm, me, cooperationOf(firm, me, sent.id), setUp)
+    fillCooperation(firm, draft, sent, sent.contract_info)
     applyFor(caller, setUp, sent)
   },
 
@@ -66,13 +68,13 @@ export const calls: Calls = {
     return { change_data: change_data as CooperationChange }
   },
   '/api/project/change_consociation'(sent, caller) {
-    needsAgreement(sent)
+    needsAgreement(sent.new_contract)
     applyFor(caller, 'project_approve_consociation_change', sent)
   },
 
   '/api/project/consociation_renewal'(sent, caller) {
     if (!sent.end_time) refuse('续约时间不能为空')
-    needsAgreement(sent)
+    needsAgreement(sent.new_contract)
     applyFor(caller, 'project_approve_consociation_renewal', sent)
   },
   '/api/project/consociation_end'(sent, caller) {

@@ -1,6 +1,10 @@
-import type { CaseInvoiceApplyInfo, CaseInvoiceRecord } from '../../src/api/case-finance-record.ts'
+import type {
+  CaseInvoiceApplication,
+  CaseInvoiceApplyInfo,
+  CaseInvoiceRecord,
+} from '../../src/api/case-finance-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, records, textOf, type Body, type Calls } from '../area.ts'
+import { nextId, records, textOf, type SentTo, type Calls } from '../area.ts'
 import { expensesOf } from '../rules/case-expenses.ts'
 import {
   allotInfo,
@@ -27,11 +31,14 @@ const invoiceRow = ({ type, title, amount, issued }: Invoice): CaseInvoiceRecord
   atta: issued?.file,
 })
 
-function addInvoice(firm: Firm, me: Person, each: Case, body: Body) {
+type InvoicedPart = CaseInvoiceApplication['invoice_receive_list'][number]
+
+function addInvoice(firm: Firm, me: Person, each: Case, body: SentTo<'/api/project/invoice'>) {
   const clients = firm.clients.filter(({ id }) => each.client_ids.includes(id))
   const client = clients.find(({ id }) => id === Number(body.client_id)) ?? refuse('请选择客户')
   const title = textOf(body.title) || refuse('请输入发票抬头')
-  const amount = Number(records(body.invoice_receive_list)[0]?.current_amount)
+  const [part] = records<InvoicedPart>(body.invoice_receive_list)
+  const amount = Number(part?.current_amount)
   if (!(amount > 0)) refuse('请输入开票金额')
   if (amount > invoiceable(firm, each)) refuse('开票金额不能大于可开票金额')
   const tax_num = textOf(body.tax_num)

@@ -3,7 +3,7 @@ import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
 import type { Service } from '../service.ts'
-import { signIn, startLocalEdition } from '../testing.ts'
+import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
 
 let service: Service
 beforeEach(async () => {
@@ -66,8 +66,8 @@ test('a draft can be edited until it is registered, and then waits for its appro
     button_option: { edit: true, delete: true, cancel: false, cancel_case: false },
   })
 
-  const form = await answerOf($api.project.getEditInfo({ id, type: 1 }))
-  expect(form).toMatchObject({
+  const { status, contract_info, ...form } = await answerOf($api.project.getEditInfo({ id, type: 1 }))
+  expect({ ...form, contract_info }).toMatchObject({
     ...lawsuit(),
     admin_list: [{ admin_id: 1001 }, { admin_id: 1009 }],
     contractor: 1001,
@@ -208,7 +208,7 @@ test('an order fixes the fee of its case, for the lawyer who took it', async () 
 })
 
 test('a change gives back what was received beyond the new fee, and lists what differs', async () => {
-  const before = await answerOf($api.project.getEditInfo({ id: 5001 }))
+  const before = await unchangedCase(5001)
   const after = { ...before, amount: 60_000, admin_list: before.admin_list!.slice(0, 1) }
   const figures = await answerOf($api.project.editChangeInfo(after))
   expect(figures).toMatchObject({ amount: 8000, receipt_amount: 68_000 })

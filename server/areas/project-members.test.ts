@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { PROJECT_ROLE_TYPE_ENUM } from '@/api/case-enums'
+import { CaseTaskStatus } from '@/api/case-task-record'
 import { answerOf } from '@/api/request'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -25,6 +26,8 @@ const toldSince = (count: number) =>
 test('whoever joins or leaves a case hears of it, and its group goes along', async () => {
   const { notifications, groups } = service.firm
   const count = notifications.length
+  const [task] = service.firm.caseTasks
+  Object.assign(task, { project_id: case_id, lawyer_id: colleague, status: CaseTaskStatus.UnderWay })
   const admin_list = [
     member(lawyer, LeadLawyer),
     member(lead, CoCounseL),
@@ -42,6 +45,7 @@ test('whoever joins or leaves a case hears of it, and its group goes along', asy
   expect(members).toContain(String(lead))
   expect(members).not.toContain(String(colleague))
   expect(members).not.toContain(String(cashier))
+  expect(task).toMatchObject({ lawyer_id: 0, status: CaseTaskStatus.Unassigned })
 })
 
 test("a case's order and its group pass to whoever leads it from now on", async () => {

@@ -20,8 +20,8 @@ const hearings = () => service.firm.schedules.filter((schedule) => schedule.stag
 const stage = async () => (await answerOf(project.getAgencyStepList({ id: case_id }))).rows[0]
 
 async function saveStage(times: { start_time: string; end_time: string }) {
-  const { juror_info, ...form } = await answerOf(project.getEditAgencyStepInfo({ id: stage_id }))
-  await answerOf(project.editAgencyStep({ ...form, juror_info, ...times, id: stage_id }))
+  const { agency_step, ...form } = await answerOf(project.getEditAgencyStepInfo({ id: stage_id }))
+  await answerOf(project.editAgencyStep({ ...form, ...times, id: stage_id }))
 }
 
 /** What colleagues hear while something is done. */

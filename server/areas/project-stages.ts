@@ -7,10 +7,10 @@ import type {
 import { AGENCY_STEP_ENUM } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { paged, records, rowOf, textOf, type Body, type Caller, type Calls } from '../area.ts'
+import { paged, records, rowOf, textOf, type Caller, type Calls } from '../area.ts'
 import { actionsOf, logActivity, openCase, optionName, stagesOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { hearingTimes, setHearing } from '../rules/hearings.ts'
+import { hearingTimes, setHearing, type SentStage } from '../rules/hearings.ts'
 import type { Case } from '../records/cases.ts'
 import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
 import type { Person } from '../records/people.ts'
@@ -93,7 +93,7 @@ function chosenPositions(
 }
 
 /** Takes over what the editor sends. */
-function change(caller: Caller, each: Case, stage: LawsuitStage, body: Body) {
+function change(caller: Caller, each: Case, stage: LawsuitStage, body: SentStage) {
   const { firm } = caller
   const { client_ids, opposite_client_ids } = each
   const positions = Object.fromEntries([

@@ -7,7 +7,7 @@ import {
   type ServiceProcess,
 } from '../../src/api/case-task-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, textOf, type Body, type Calls } from '../area.ts'
+import { nextId, textOf, type SentTo, type Calls } from '../area.ts'
 import {
   assign,
   endTodo,
@@ -26,7 +26,10 @@ import type { Person } from '../records/people.ts'
 import { commentCalls } from '../rules/task-comments.ts'
 
 /** What a form says of a task beside who does it. */
-function fieldsOf(firm: Firm, body: Body) {
+function fieldsOf(
+  firm: Firm,
+  body: SentTo<'/v1/user/app/project_task/add' | '/v1/user/app/project_task/edit'>,
+) {
   const [title, contact_name, contact_phone, content] = [
     body.title,
     body.contact_name,

@@ -23,7 +23,7 @@ const refusal = async (call: Promise<unknown>) => {
 
 test('each role tab counts the cases that it lists, whatever the filter', async () => {
   for (const filter of [{}, { category_id: 1 }, { industry: [1], ownership_text: [1] }, { status: 21 }]) {
-    const tabs = await answerOf($api.project.getRoleTab({ ...query, ...filter }))
+    const tabs = await answerOf($api.project.getRoleTab({ status_code: query.status_code, ...filter }))
     const listed = await Promise.all(tabs.map(({ id }) => rows({ ...filter, role_list: id })))
     expect(listed.map(({ length }) => length)).toEqual(tabs.map(({ total }) => total))
     expect(tabs[0].total).toBeGreaterThan(0)
@@ -184,7 +184,7 @@ test('the next stage starts with all that it needs, and then runs', async () => 
     { edit_step: false, start_step: true },
   ])
   const { id } = next
-  const form = await answerOf($api.project.getEditAgencyStepInfo({ id }))
+  const { agency_step, ...form } = await answerOf($api.project.getEditAgencyStepInfo({ id }))
   await refusal(answerOf($api.project.newStartAgencyStep({ id, ...form })))
 
   const { lawsuit_position_list: positions } = await answerOf($api.project.getAgencyStepOption({ id }))

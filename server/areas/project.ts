@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { CaseRoleTab } from '../../src/api/case-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
-import { listOf, paged, remove, searched, type Body, type Calls } from '../area.ts'
+import { listOf, paged, remove, searched, type SentTo, type Calls } from '../area.ts'
 import { refuse } from '../answer.ts'
 import { formOf } from '../rules/approvals.ts'
 import { booksOf } from '../rules/books.ts'
@@ -28,8 +28,10 @@ const isAsked = (asked: number[], own: number[]) => !asked.length || own.some((c
 
 const codesOf = (asked: unknown) => listOf(asked).map(Number)
 
+type CaseQuery = SentTo<'/api/project/get_list_for_app' | '/api/project/get_star_list'>
+
 /** The clients of the branches and kinds that were asked for; nothing when all are welcome. */
-function askedClients({ clients }: Firm, query: Body) {
+function askedClients({ clients }: Firm, query: CaseQuery) {
   const [industries, ownerships] = [codesOf(query.industry), codesOf(query.ownership_text)]
   if (!industries.length && !ownerships.length) return
   const fitting = clients.filter(
@@ -40,7 +42,7 @@ function askedClients({ clients }: Firm, query: Body) {
 }
 
 /** The caller's cases after all filters but the role, newest first. */
-export function myCases(firm: Firm, me: Person, query: Body) {
+export function myCases(firm: Firm, me: Person, query: CaseQuery) {
   const time = times.find((each) => each === query.time_type) ?? 'accept_time'
   const [from, to] = listOf(query.start_end_time).map(String)
   const group = firm.options[`${query.status_code}_status`]?.map(({ code }) => code)

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type Body, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Correction, PhoneChange, PlaceChange } from '../records/corrections.ts'
 import type { Person } from '../records/people.ts'
@@ -10,7 +10,14 @@ function phoneChange(entry: unknown): PhoneChange {
   return { id: Number(id), name: textOf(name), phone: textOf(phone), delete: Number(removed) === 1 }
 }
 
-function placeChange({ address, longitude, latitude, province, city, area }: Body): PlaceChange {
+function placeChange({
+  address,
+  longitude,
+  latitude,
+  province,
+  city,
+  area,
+}: SentTo<'/v1/config/api/psoaddress/change_address'>): PlaceChange {
   return {
     address: textOf(address) || refuse('请输入地址'),
     longitude: Number(longitude),
@@ -21,7 +28,11 @@ function placeChange({ address, longitude, latitude, province, city, area }: Bod
   }
 }
 
-function keep({ firm, me }: { firm: Firm; me: Person }, body: Body, change: Correction['change']) {
+function keep(
+  { firm, me }: { firm: Firm; me: Person },
+  body: SentTo<'/v1/config/api/psoaddress/change_mobile' | '/v1/config/api/psoaddress/change_address'>,
+  change: Correction['change'],
+) {
   firm.corrections.push({
     id: nextId(),
     person_id: me.id,

@@ -1,5 +1,5 @@
 import { host, refuse } from '../answer.ts'
-import { paged, rowOf, searched, type Body, type Calls } from '../area.ts'
+import { paged, rowOf, searched, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { distance } from '../map/roads.ts'
 import { cityCentres } from '../rules/offices.ts'
@@ -15,7 +15,10 @@ const citiesOf = ({ districts }: Firm) =>
   cityCentres(districts).map(({ city }, index) => ({ id: index + 1, name: city }))
 
 /** How far an office lies from a phone, which may not know where it is. */
-function distanceText(office: Office, { longitude, latitude }: Body) {
+function distanceText(
+  office: Office,
+  { longitude, latitude }: SentTo<'/v1/config/api/psoaddress/list' | '/v1/config/api/psoaddress/info'>,
+) {
   if (!longitude || !latitude) return '未知'
   const metres = distance(office, { longitude: Number(longitude), latitude: Number(latitude) })
   return metres < 1000 ? `${Math.round(metres)}m` : `${(metres / 1000).toFixed(1)}km`

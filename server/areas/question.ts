@@ -105,14 +105,15 @@ export const calls: Calls = {
 
   '/v1/user/app/question/my_answer_list'(body, { firm, me }) {
     const own = ownRows(firm.answers, me).sort((one, other) => other.createtime - one.createtime)
+    const questions = firm.questions.map(({ id, desc }) => ({ id, desc }))
     const rows = own.map(({ images, createtime, ...answer }) => ({
       ...answer,
       nickname: me.name,
       full_avatar_url: me.avatar,
       create_time_format_text: timeText(createtime),
       image: images,
-      question:
-        firm.questions.filter(({ id }) => id === answer.question_id).map(({ desc }) => ({ desc }))[0] ?? null,
+      // Who asked stays unnamed.
+      question: questions.find(({ id }) => id === answer.question_id) ?? null,
     }))
     return paged(rows, body)
   },

@@ -4,7 +4,7 @@ import type { CourtScheduleDetail, ScheduleDetail } from '../../src/api/schedule
 import { byDay } from '../../src/components/dynamic-list/by-day.ts'
 import { activityPage, addComment } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { remove, rowOf, type Calls, type Handler } from '../area.ts'
+import { remove, rowOf, type Calls, type Handler, type SentTo } from '../area.ts'
 import { logActivity, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tellPeople } from '../rules/schedule-people.ts'
@@ -22,7 +22,10 @@ import type { Person } from '../records/people.ts'
 import { scopes } from '../records/schedule-options.ts'
 import type { Schedule } from '../records/schedules.ts'
 
-const detail: Handler<ScheduleDetail> = ({ id, date }, { firm, me }) => {
+const detail: Handler<ScheduleDetail, SentTo<`/api/schedule/detail_${'normal' | 'court'}_for_app`>> = (
+  { id, date },
+  { firm, me },
+) => {
   const schedule = scheduleOf(firm, me, id)
   return scheduleDetail(firm, me, schedule, occurrenceDay(schedule, date))
 }
@@ -53,7 +56,10 @@ function subjectOf(firm: Firm, me: Person, id: unknown) {
 }
 
 /** The entries of schedules come by day, those of to-dos one after the other. */
-const logByDay: Handler<Page<DynamicLogRecord | DynamicLogDay>> = (body, { firm, me }) => {
+const logByDay: Handler<
+  Page<DynamicLogRecord | DynamicLogDay>,
+  SentTo<'/api/schedule/get_dynamic_log_list_for_app' | '/api/schedule/get_task_dynamic_log_list_for_app'>
+> = (body, { firm, me }) => {
   const { rows, total } = activityPage(firm, subjectOf(firm, me, body.id), body)
   if (todoOf(firm, me, body.id)) return { rows, total }
   return {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, type Body, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { stageInCourt } from '../rules/hearings.ts'
@@ -23,7 +23,11 @@ import type { Schedule, Stretch } from '../records/schedules.ts'
 
 const { Normal, Court, Task } = ScheduleCategory
 
-function sentSpan({ is_all_day, start_time, end_time, duration_set }: Body) {
+type SentForm<Kind extends 'normal' | 'court' = 'normal' | 'court'> =
+  SentTo<`/api/schedule/${'add' | 'edit'}_${Kind}_app`>
+type SentSpan = SentForm | SentTo<'/api/schedule/check_time_clash'>
+
+function sentSpan({ is_all_day, start_time, end_time, duration_set }: SentSpan) {
   const isAllDay = Number(is_all_day) === 1
   const minutes = isAllDay ? 0 : Number(duration_set) || 0
   const start = dayjs(textOf(start_time))
@@ -59,13 +63,13 @@ const sentPeople = ({ people }: Firm, { lawfirm_id }: Person, ids: unknown) => {
 }
 
 /** What the participants have at that time, apart from the schedule itself that is being changed. */
-function clashes(firm: Firm, me: Person, body: Body) {
+function clashes(firm: Firm, me: Person, body: SentSpan, id?: unknown) {
   const span = sentSpan(body)
   const people = sentPeople(firm, me, body.admin_ids)
   const rivals = firm.schedules.filter(
     (each) =>
       each.category !== Task &&
-      each.id !== Number(body.id) &&
+      each.id !== Number(id) &&
       people.some((person) => takesPart(each, person)) &&
       overlaps(each, span),
   )
@@ -79,8 +83,8 @@ function clashes(firm: Firm, me: Person, body: Body) {
 }
 
 /** What both forms send; whoever is in court at that time is left out, as the question before promised. */
-function sentSchedule(firm: Firm, me: Person, body: Body) {
-  const { inCourt, free } = clashes(firm, me, body)
+function sentSchedule(firm: Firm, me: Person, body: SentForm, id: unknown) {
+  const { inCourt, free } = clashes(firm, me, body, id)
   if (inCourt.length && !free.length) refuse('该时段所有参与人都有开庭日程，请重新选择参与人')
   const { lng, lat } = body
   return {
@@ -94,12 +98,12 @@ function sentSchedule(firm: Firm, me: Person, body: Body) {
   }
 }
 
-function sentNormal(firm: Firm, me: Person, body: Body): SentSchedule {
+function sentNormal(firm: Firm, me: Person, body: SentForm<'normal'>, id?: unknown): SentSchedule {
   const title = textOf(body.title) || refuse('请输入普通日程标题')
   const type = Number(body.type)
   const hasCase = type === ScheduleType.Business && !!body.relate_id
   return {
-    ...sentSchedule(firm, me, body),
+    ...sentSchedule(firm, me, body, id),
     category: Normal,
     type,
     title,
@@ -108,11 +112,11 @@ function sentNormal(firm: Firm, me: Person, body: Body): SentSchedule {
   }
 }
 
-function sentCourt(firm: Firm, me: Person, body: Body): SentSchedule {
+function sentCourt(firm: Firm, me: Person, body: SentForm<'court'>, id?: unknown): SentSchedule {
   const each = caseOf(firm, me, body.relate_id || refuse('请选择开庭案件'))
-  const known = firm.schedules.find(({ id }) => id === Number(body.id))
+  const known = firm.schedules.find((schedule) => schedule.id === Number(id))
   return {
-    ...sentSchedule(firm, me, body),
+    ...sentSchedule(firm, me, body, id),
     category: Court,
     type: ScheduleType.Business,
     title: '',
@@ -162,7 +166,11 @@ function splitOff(firm: Firm, schedule: Schedule, stretch: Stretch, sent: SentSc
 }
 
 /** Answers with the occurrence as saved. A new rule holds from its day on; what lies before stays as it was. */
-function edit(caller: Caller, body: Body, sent: SentSchedule) {
+function edit(
+  caller: Caller,
+  body: SentTo<'/api/schedule/edit_normal_app' | '/api/schedule/edit_court_app'>,
+  sent: SentSchedule,
+) {
   const { firm, me } = caller
   const schedule = editableSchedule(firm, me, body.id)
   const { day, scope, meant } = occurrenceOf(schedule, body)
@@ -182,7 +190,7 @@ const mostNamed = 2
 
 export const calls: Calls = {
   '/api/schedule/check_time_clash'(body, { firm, me }): TimeClashResult {
-    const { rivals, hasOthers, inCourt } = clashes(firm, me, body)
+    const { rivals, hasOthers, inCourt } = clashes(firm, me, body, body.id)
     const named = inCourt.slice(0, mostNamed).map(({ name }) => name)
     return {
       time_clash: rivals.length > 0,
@@ -195,7 +203,7 @@ export const calls: Calls = {
   '/api/schedule/add_court_app': (body, caller) =>
     addSchedule(caller, sentCourt(caller.firm, caller.me, body)),
   '/api/schedule/edit_normal_app': (body, caller) =>
-    edit(caller, body, sentNormal(caller.firm, caller.me, body)),
+    edit(caller, body, sentNormal(caller.firm, caller.me, body, body.id)),
   '/api/schedule/edit_court_app': (body, caller) =>
-    edit(caller, body, sentCourt(caller.firm, caller.me, body)),
+    edit(caller, body, sentCourt(caller.firm, caller.me, body, body.id)),
 }

@@ -1,7 +1,7 @@
 import type { TodoRecord } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, textOf, type SentTo, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { todoOf } from '../rules/schedules.ts'
@@ -9,7 +9,12 @@ import type { Person } from '../records/people.ts'
 
 const longest = 255
 
-function sentTodo({ title, end_time, remind_nodes, type }: Body) {
+function sentTodo({
+  title,
+  end_time,
+  remind_nodes,
+  type,
+}: SentTo<'/api/schedule/add_todo' | '/api/schedule/edit_todo'>) {
   const text = textOf(title)
   if (!text || text.length > longest) refuse(`待办内容需为1至${longest}个字符`)
   return {

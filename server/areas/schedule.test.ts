@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import type { ChangedOccurrence, SentNormalSchedule } from '@/api/schedule-record'
 import raiseReminders from '../actions/510-reminder.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -83,7 +84,8 @@ test.each([
 })
 
 const weekly = { repeat_set: 2, duration_set: 60, type: 2, admin_ids: [me], title: '例会' }
-const editAll = <Form extends { start_time: string }>(id: number, from: number, form: Form) =>
+type Change = Partial<SentNormalSchedule & ChangedOccurrence> & { start_time: string }
+const editAll = (id: number, from: number, form: Change) =>
   answerOf(api.editNormalApp({ ...weekly, id, date: day(from), repeat_opereate_set: 2, ...form }))
 
 test.each([
@@ -214,8 +216,8 @@ test('a reminder that falls due comes as a card until it is read', async () => {
   service.firm.schedules[0].quiet_until -= 3600
   const cards = async () => (await answerOf(api.getUnreadList())).map((card) => card.id)
   expect(await cards()).toEqual([id])
-  const [card] = await answerOf(api.getUnreadList())
-  await answerOf(api.setRead(card))
+  const [{ date, remind_record_id }] = await answerOf(api.getUnreadList())
+  await answerOf(api.setRead({ id, date, remind_record_id }))
   expect(await cards()).toEqual([])
   raiseReminders.run(service, { kind: 'schedules' })
   expect(await cards()).toEqual([id])

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
-import { listOf, type Body, type Calls } from '../area.ts'
+import { listOf, type SentTo, type Calls } from '../area.ts'
 import { optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
@@ -44,7 +44,10 @@ function dayList(firm: Firm, me: Person, schedules: Schedule[], date: unknown) {
 
 const longestSpan = 366
 
-function daysOf({ start_time, end_time }: Body): string[] {
+function daysOf({
+  start_time,
+  end_time,
+}: SentTo<'/api/schedule/get_month_type_list_app' | '/api/schedule/get_holiday_set'>): string[] {
   const days = dayjs(String(start_time)).isValid() ? daysFrom(String(start_time), longestSpan) : []
   return days.filter((day) => day <= String(end_time))
 }

@@ -13,5 +13,5 @@ export const calls: Calls = {
   '/v1/user/app/service/get_lawyer_evaluate_tag_count': ({ id }, { firm }) =>
     tagCounts(evaluationsOf(firm, offerOf(firm, id))),
   '/v1/user/app/service/get_lawyer_evaluate_list': (body, { firm }) =>
-    evaluationPage(firm, evaluationsOf(firm, offerOf(firm, body.id)), body),
+    evaluationPage(firm, evaluationsOf(firm, offerOf(firm, body.id)), body, body.tag_id),
 }

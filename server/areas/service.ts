@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { listOf, nextId, ownRows, remove, rowOf, type Body, type Calls } from '../area.ts'
+import { listOf, nextId, ownRows, remove, rowOf, type Body, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { serviceOf, startPrice } from '../rules/services.ts'
 import {
@@ -72,7 +72,10 @@ function specPrices(firm: Firm, product: ServiceProduct) {
 }
 
 /** The prices that a lawyer set, each within its range. */
-function readPrices({ range, specs }: CatalogueService, { no_specs_price, has_specs_price_info }: Body) {
+function readPrices(
+  { range, specs }: CatalogueService,
+  { no_specs_price, has_specs_price_info }: SentTo<'/v1/user/app/service/add' | '/v1/user/app/service/edit'>,
+) {
   const check = (price: unknown, allowed: number[]) =>
     price && Number(price) >= allowed[0] && Number(price) <= allowed[1]
       ? String(price)

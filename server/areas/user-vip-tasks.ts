@@ -8,7 +8,7 @@ import {
   rowOf,
   searched,
   textOf,
-  type Body,
+  type SentTo,
   type Caller,
   type Calls,
 } from '../area.ts'
@@ -48,7 +48,18 @@ const withStatus = (firm: Firm, me: Person, tasks: ServiceTask[], status: number
   })
 
 /** A membership of the caller's, named by itself or by its case. */
-function membershipBy(firm: Firm, me: Person, { user_vip_id, id }: Body): Membership | undefined {
+function membershipBy(
+  firm: Firm,
+  me: Person,
+  {
+    user_vip_id,
+    id,
+  }: SentTo<
+    | '/v1/user/app/user_vip/add_task'
+    | '/v1/user/app/user_vip/get_user_option'
+    | '/v1/user/app/user_vip/get_right_option'
+  >,
+): Membership | undefined {
   const membership = firm.memberships.find((each) =>
     user_vip_id ? each.id === Number(user_vip_id) : each.project_id === Number(id),
   )
@@ -77,7 +88,11 @@ function userRow({ clients, clientContacts }: Firm, id: number) {
 }
 
 /** What a form says of a task, beside the right that it uses. */
-function fieldsOf(firm: Firm, membership: Membership, body: Body) {
+function fieldsOf(
+  firm: Firm,
+  membership: Membership,
+  body: SentTo<'/v1/user/app/user_vip/add_task' | '/v1/user/app/user_vip/edit_task'>,
+) {
   const user_id = Number(body.user_id)
   if (!membership.user_ids.includes(user_id)) refuse('请选择用户')
   const [contact_name, contact_phone] = [textOf(body.contact_name), textOf(body.contact_phone)]
@@ -98,7 +113,7 @@ function reachLawyer(firm: Firm, me: Person, task: ServiceTask, lawyer_id: unkno
   else askForLawyer(firm, task)
 }
 
-function addTask({ firm, me }: Caller, body: Body) {
+function addTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/add_task'>) {
   const membership = membershipBy(firm, me, body) ?? refuse('请选择会员')
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
@@ -123,7 +138,7 @@ function addTask({ firm, me }: Caller, body: Body) {
   reachLawyer(firm, me, task, body.lawyer_id)
 }
 
-function editTask({ firm, me }: Caller, body: Body) {
+function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit_task'>) {
   const task = vipTaskFor(firm, me, body.id, 'edit')
   const membership = rowOf(firm.memberships, task.membership_id)
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
@@ -138,7 +153,12 @@ function editTask({ firm, me }: Caller, body: Body) {
 }
 
 /** Ends a task, or tells how far it is. */
-function follow({ firm, me }: Caller, task: ServiceTask, body: Body, is_finish: boolean) {
+function follow(
+  { firm, me }: Caller,
+  task: ServiceTask,
+  body: SentTo<'/v1/user/app/user_vip/follow_task' | '/v1/user/app/user_vip/finish_task'>,
+  is_finish: boolean,
+) {
   const content = textOf(body.finish_content)
   if (!content) refuse('请输入任务说明内容')
   logTask(me, task, is_finish ? '完成任务' : '跟进', {

@@ -114,7 +114,8 @@ if (failed) {
   retry.textContent = `${failed.msg}，点击重试`
   retry.onclick = () => location.reload()
   document.body.append(retry)
-  throw new Error(failed.msg)
+  // The form waits for the retry.
+  await new Promise(() => {})
 }
 
 offer(

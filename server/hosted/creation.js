@@ -3,10 +3,9 @@ import { given } from '/h5/tool.js'
 const headers = { authorization: given('token') }
 
 export const ask = (address, body) =>
-  fetch(`/h5/data/${address}`, { method: 'POST', headers, body }).then(
-    (response) => response.json(),
-    () => ({ isLost: true, msg: '网络异常，请稍后重试' }),
-  )
+  fetch(`/h5/data/${address}`, { method: 'POST', headers, body })
+    .then((response) => response.json())
+    .catch(() => ({ isLost: true, msg: '网络异常，请稍后重试' }))
 
 export const call = (name, body = {}) => ask(`creation/${name}`, JSON.stringify(body))
 

@@ -1,6 +1,6 @@
 import type { Code } from '../../src/api/base.ts'
 import { type APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import type { Guarded } from '../area.ts'
+import type { Guarded, SentTo } from '../area.ts'
 
 const { Postponing, Accepting, Changing, EndingStep } = CASE_STATUS_ENUM
 const { Refunding, Derating, Renewing, Unwinding, Ending, Archiving } = CASE_STATUS_ENUM
@@ -80,6 +80,44 @@ export const approvalKinds = {
 }
 
 export type ApprovalKind = keyof typeof approvalKinds
+
+/** The calls that pages apply with. */
+interface Applications {
+  project_approve_change: '/api/project/change'
+  project_approve_unwind_refund_revoke: '/api/project/unwind_refund_revoke'
+  project_approve_derate: '/api/project/unwind_refund_revoke'
+  project_approve_renewal: '/api/project/renewal'
+  project_approve_end_step: '/api/project/end_step_for_app'
+  project_approve_end: '/api/project/end'
+  project_approve_archive: '/api/project/archive'
+  project_approve_bid_end: '/api/project/bid_end'
+  project_approve_consociation: '/api/project/edit_consociation'
+  project_approve_consociation_change: '/api/project/change_consociation'
+  project_approve_consociation_renewal: '/api/project/consociation_renewal'
+  project_approve_consociation_end: '/api/project/consociation_end'
+  archive_borrow_request: '/api/project/archive_borrow_for_app'
+  doc_approve_stamp: '/api/doc/stamp'
+  doc_approve_change: '/api/doc/change'
+  doc_approve_revoke: '/api/doc/revoke'
+  approve_notice: '/api/notice/add' | '/api/notice/edit'
+  plan_approve: '/api/plan/edit_department_plan'
+  normal_approve_reimburse: '/api/approve/reimburse'
+  normal_approve_payout: '/api/approve/payout'
+  normal_approve_borrow: '/api/approve/borrow'
+  normal_approve_linkuan: '/api/approve/linkuan'
+  normal_approve_claim: '/api/approve/claim'
+  normal_approve_purchase: '/api/approve/purchase'
+  normal_approve_maintain: '/api/approve/maintain'
+  personnel_approve_entry: '/api/personnel/entry_post'
+  personnel_approve_worker: '/api/approve/worker'
+  personnel_approve_leave: '/api/approve/leave_office'
+  personnel_approve_transfer: '/api/personnel/exchange_submit'
+  personnel_approve_recruitment: '/api/approve/recruitment'
+}
+
+/** What is sent to apply for an approval of a kind. */
+export type SentFor<Kind extends keyof Applications> = SentTo<Applications[Kind]>
+export type AppliedKind = keyof Applications
 
 export interface Approval {
   id: number

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { DynamicLogRecord } from '../../src/api/activity-record.ts'
 import type { Page } from '../../src/api/base.ts'
 import { refuse } from '../answer.ts'
-import { paged, rowOf, type Body } from '../area.ts'
+import { paged, rowOf, type SentPage, type SentTo } from '../area.ts'
 import { logActivity } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Activity } from '../records/activities.ts'
@@ -32,14 +32,19 @@ export const activitiesOf = ({ activities }: Firm, subject: Subject) =>
   )
 
 /** What was done on something, the newest first. */
-export function activityPage(firm: Firm, subject: Subject, body: Body): Page<DynamicLogRecord> {
+export function activityPage(firm: Firm, subject: Subject, body: SentPage): Page<DynamicLogRecord> {
   const activities = activitiesOf(firm, subject).sort(
     (one, other) => other.createtime - one.createtime || other.id - one.id,
   )
   return paged(activities, body, (activity) => entry(firm, activity))
 }
 
-export function addComment(firm: Firm, me: Person, { relate_type, relate_id }: Subject, body: Body) {
+export function addComment(
+  firm: Firm,
+  me: Person,
+  { relate_type, relate_id }: Subject,
+  body: SentTo<'/api/project/add_dynamic' | '/api/schedule/add_dynamic'>,
+) {
   const content = String(body.content ?? '')
   if (!content) refuse('动态内容不能为空')
   if (content.length > longest) refuse(`动态内容最多${longest}个字符`)

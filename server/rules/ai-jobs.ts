@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { AiJobFile } from '../../src/api/ai-record.ts'
 import { refuse } from '../answer.ts'
-import { ownRows, rowOf, textOf, timeText, type Body } from '../area.ts'
+import { ownRows, rowOf, textOf, timeText, type Body, type SentTo } from '../area.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { filesAt, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -115,7 +115,7 @@ const makers: Record<number, (order: Order) => Pick<AiWork, 'files' | 'papers' |
 export const isJobKind = (type: unknown) => Object.hasOwn(makers, Number(type))
 
 /** What the assistant is to do, and by what name the history knows it. */
-export function workFor(firm: Firm, me: Person, body: Body) {
+export function workFor(firm: Firm, me: Person, body: SentTo<'/v1/user/api/chatgpt/ai_contract'>) {
   if (!isJobKind(body.type)) refuse('该服务暂不可用')
   const work: AiWork = {
     ...makers[Number(body.type)]({ firm, me, body }),

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import type { AllotData, AllotDetailRecord, AllotFigures } from '../../src/api/cases.ts'
+import type { AllotData, AllotDetailRecord, AllotFigures, AllotmentData } from '../../src/api/cases.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
-import { sumAmounts } from '../../src/utils/money.ts'
+import { sumAmounts, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { nextId, ownRows, records, remove, rowOf, type Body } from '../area.ts'
+import { nextId, ownRows, records, remove, rowOf, type SentTo, type Unchecked } from '../area.ts'
 import { booksOf, paymentsOf } from './books.ts'
 import { sharer } from './case-finance.ts'
 import { hasRole, logActivity, openCase, optionName } from './cases.ts'
@@ -18,7 +18,7 @@ import {
 } from '../records/received-payments.ts'
 import type { Todo } from '../records/todos.ts'
 import { addTodo, finishTodos } from './todos.ts'
-import { book, shareBookings, toCent } from './wallets.ts'
+import { book, shareBookings } from './wallets.ts'
 
 const { open, toConfirm, allotted } = allotStatus
 const toAllotTodo = 'todo_project_allot'
@@ -116,10 +116,10 @@ function checkRefund(firm: Firm, payment: ReceivedPayment, shares: PaymentShare[
 }
 
 /** What was sent for a payment, once it adds up to the cent; the department gets the rest. */
-export function checkedShares(firm: Firm, me: Person, body: Body) {
+export function checkedShares(firm: Firm, me: Person, body: Unchecked<AllotmentData>) {
   const payment = paymentToAllot(firm, me, body.id)
   const { member_list, has_department_rate, can_allot_amount, can_allot_rate } = allotData(firm, payment)
-  const sent = records(body.member_list)
+  const sent = records<AllotmentData['member_list'][number]>(body.member_list)
   const shares = member_list.map(({ relate_id }): PaymentShare => {
     const share =
       sent.find((row) => Number(row.relate_id) === relate_id) ?? refuse('案件成员已变更，请重新分配')
@@ -223,7 +223,12 @@ export function allot(firm: Firm, me: Person, payment: ReceivedPayment, shares: 
 }
 
 /** Decides on what one to-do asks about, since the payment may have been shared out anew. Returned, it can be, too. */
-export function settle(firm: Firm, me: Person, { id, todo_id }: Body, confirms: boolean) {
+export function settle(
+  firm: Firm,
+  me: Person,
+  { id, todo_id }: SentTo<'/api/cases/project_allot/allot_detail_todo'>,
+  confirms: boolean,
+) {
   const payment = rowOf(firm.receivedPayments, Number(id))
   const todo =
     ownRows(openConfirmations(firm, payment), me).find((each) => each.id === Number(todo_id)) ??

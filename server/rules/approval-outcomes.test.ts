@@ -8,7 +8,7 @@ import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval, ApprovalKind } from '../records/approvals.ts'
 import type { Service } from '../service.ts'
-import { signIn, startLocalEdition } from '../testing.ts'
+import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
 import { ownOrders, statusOf } from './orders.ts'
 
 let service: Service
@@ -135,7 +135,7 @@ const kinds: Record<ApprovalKind, Kind> = {
   },
   project_approve_change: {
     async send() {
-      const form = await answerOf(project.getEditInfo({ id: 5001, type: 1 }))
+      const form = await unchangedCase(5001)
       const attachments = [{ id: file().id, paper_copies: count() }]
       const change = { amount: count(), is_norm: 0 as const, new_contract: sealed(), attachments }
       return project.applyChange({ ...form, ...payee(), ...change, remark: text() })

@@ -2,9 +2,9 @@ import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-cas
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
-import { listOf, nextId, records, rowOf, textOf, today, type Body, type Caller } from '../area.ts'
+import { listOf, nextId, records, rowOf, textOf, today, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval, ApprovalKind } from '../records/approvals.ts'
+import type { AppliedKind, Approval, ApprovalKind, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import type { Cooperation } from '../records/cooperations.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
@@ -41,7 +41,9 @@ const ofCase =
     outcome(rowOf(caller.firm.cases, approval.project_id), approval, caller)
 
 const ofCooperation =
-  (outcome: (cooperation: Cooperation, sent: Body, firm: Firm) => unknown): Outcome =>
+  <Kind extends AppliedKind>(
+    outcome: (cooperation: Cooperation, sent: SentFor<Kind>, firm: Firm) => unknown,
+  ): Outcome =>
   ({ firm }, { project_id, sent }) =>
     outcome(rowOf(firm.cooperations, project_id), sent!, firm)
 
@@ -57,21 +59,23 @@ function voidDocuments({ firm }: Caller, { sent }: Approval) {
 
 /** Everybody within its scope is told; nothing else leads to it. */
 function publish(caller: Caller, { form, sent }: Approval) {
+  const { scope }: SentFor<'approve_notice'> = sent!
   const { firm, me } = caller
   const { title, from_site, content, doc_list = [] } = (form as NoticeApproval).body
   const notice = { id: nextId(), lawfirm_id: me.lawfirm_id, title, from_site, content, doc_list }
   firm.publicNotices.push(notice)
   const told = { category: 'place', type_code: 'public_notice', type_name: '律所公告', title } as const
-  for (const { id } of everybodyIn(firm, colleaguesOf(firm, me), listOf(sent!.scope).map(Number)))
+  for (const { id } of everybodyIn(firm, colleaguesOf(firm, me), listOf(scope).map(Number)))
     tell(caller, id, { ...told, relate_id: notice.id })
 }
 
 /** Whoever takes the leaver's post over leads his cases, too, and serves his open orders. */
 function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   const { firm } = caller
+  const { fee_info, start_time }: SentFor<'personnel_approve_leave'> = sent!
   const leaver = rowOf(firm.people, admin_id)
-  const receivers = new Map(records(sent!.fee_info).map(({ id, uid }) => [Number(id), Number(uid)]))
-  const title = `${leaver.name}将于${textOf(sent!.start_time)}离岗，其工作由您接手`
+  const receivers = new Map(records(fee_info).map(({ id, uid }) => [Number(id), Number(uid)]))
+  const title = `${leaver.name}将于${textOf(start_time)}离岗，其工作由您接手`
   const told = { category: 'business', type_code: 'personnel_leave', type_name: '离职交接', title } as const
   for (const id of new Set(receivers.values())) tell(caller, id, { ...told, relate_id })
   // A partner's other duty has no cases.
@@ -117,13 +121,16 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
   project_approve_bid_end: nothing,
   project_approve_consociation: nothing,
   // The remark is the application's.
-  project_approve_consociation_change: ofCooperation((cooperation, sent, firm) =>
-    fillCooperation(firm, cooperation, { ...sent, remark: cooperation.remark }),
+  project_approve_consociation_change: ofCooperation<'project_approve_consociation_change'>(
+    (cooperation, sent, firm) =>
+      fillCooperation(firm, cooperation, { ...sent, remark: cooperation.remark }, sent.new_contract),
   ),
-  project_approve_consociation_renewal: ofCooperation((cooperation, { end_time, new_contract }) => {
-    cooperation.start_end_time = [cooperation.start_end_time[0], textOf(end_time)]
-    cooperation.contract = new_contract as Cooperation['contract']
-  }),
+  project_approve_consociation_renewal: ofCooperation<'project_approve_consociation_renewal'>(
+    (cooperation, { end_time, new_contract }) => {
+      cooperation.start_end_time = [cooperation.start_end_time[0], textOf(end_time)]
+      cooperation.contract = new_contract as Cooperation['contract']
+    },
+  ),
   project_approve_consociation_end: ofCooperation((cooperation) => (cooperation.isOver = true)),
   archive_borrow_request: ({ firm }, approval) => lendOnPaper(firm, approval),
   doc_approve_stamp: nothing,
@@ -138,7 +145,8 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
   normal_approve_claim: nothing,
   normal_approve_purchase: nothing,
   normal_approve_maintain({ firm }, { sent }) {
-    if (Number(sent!.son_type) === scrapping) rowOf(firm.assets, sent!.property_info_id).isScrapped = true
+    const { son_type, property_info_id }: SentFor<'normal_approve_maintain'> = sent!
+    if (Number(son_type) === scrapping) rowOf(firm.assets, property_info_id).isScrapped = true
   },
   finance_approve_wage: nothing,
   personnel_approve_entry: nothing,

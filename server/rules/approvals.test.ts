@@ -163,7 +163,8 @@ test('money is asked for with the same receipts until it was agreed to, and neve
 
 test('a cooperation is a draft for its applicant alone, and once agreed to changes by its applications', async () => {
   const stored = service.firm.cooperations.find(({ id }) => id === 9805)!
-  const draft = { ...stored, amount: '1', contract_info: stored.contract }
+  const { admin_id, isOver, contract: contract_info, ...form } = stored
+  const draft = { ...form, amount: '1', contract_info }
   await signIn(mobiles[1005])
   await expect(answerOf(project.editConsociation(draft))).rejects.toThrow('当前不能重新发起')
   await signIn()

@@ -8,7 +8,14 @@ import type { Firm } from '../firm.ts'
 import { isInsider } from './cases.ts'
 import { tell } from './notifications.ts'
 import { colleaguesOf, isHeadOf } from './organisation.ts'
-import { approvalKinds, type Approval, type ApprovalKind, type ApprovalStep } from '../records/approvals.ts'
+import {
+  approvalKinds,
+  type Approval,
+  type ApprovalKind,
+  type ApprovalStep,
+  type SentFor,
+  type AppliedKind,
+} from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { todosOf } from './todos.ts'
@@ -26,7 +33,7 @@ export const officeOf = (firm: Firm, me: Person): Person[] =>
   colleaguesOf(firm, me).filter(({ duty_name }) => duty_name.startsWith('行政'))
 
 /** The team of a case as it stands, and as an application names it. */
-export const teamIn = (each: Case | undefined, { admin_list }: Body) =>
+export const teamIn = (each: Case | undefined, { admin_list }: { admin_list?: unknown }) =>
   [...(each?.team ?? []), ...records(admin_list)].map(({ admin_id }) => Number(admin_id))
 
 /**
@@ -180,7 +187,7 @@ function isConcernedWith(firm: Firm, me: Person, approval: Approval): boolean {
 }
 
 /** An approval that concerns the caller. */
-export function approvalOf(firm: Firm, me: Person, { id, approve_type }: Body): Approval {
+export function approvalOf(firm: Firm, me: Person, id: unknown, approve_type?: unknown): Approval {
   const approval = rowOf(firm.approvals, Number(id))
   if (approve_type !== undefined && approval.approve_type !== approve_type) refuse('该审批不存在')
   return isConcernedWith(firm, me, approval) ? approval : refuse('您无权查看该审批')
@@ -233,11 +240,17 @@ export const formOf = (firm: Firm, approval: Approval) =>
   ))
 
 /** An application as it was sent, for its applicant, who fills it in again. */
-export function ownApplication(firm: Firm, me: Person, id: unknown, approve_type: string) {
-  const approval = approvalOf(firm, me, { id, approve_type })
+export function ownApplication<Kind extends AppliedKind>(
+  firm: Firm,
+  me: Person,
+  id: unknown,
+  approve_type: Kind,
+) {
+  const approval = approvalOf(firm, me, id, approve_type)
   if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
   formOf(firm, approval)
-  return { ...approval, sent: approval.sent! }
+  const sent: SentFor<Kind> = approval.sent!
+  return { ...approval, sent }
 }
 
 /** Until its application is agreed to, a bid or cooperation is its applicant's draft. */
@@ -258,8 +271,13 @@ export function ownDraft<Draft extends { id: number }>(
 }
 
 /** An approval as its kind's page shows it. Whoever got a copy has read it then. */
-export function approvalDetail<Detail extends ApprovalDetail>(firm: Firm, me: Person, body: Body) {
-  const approval = approvalOf(firm, me, body)
+export function approvalDetail<Detail extends ApprovalDetail>(
+  firm: Firm,
+  me: Person,
+  sentId: unknown,
+  kind: ApprovalKind,
+) {
+  const approval = approvalOf(firm, me, sentId, kind)
   const { id, approve_type, project_id, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
   return {
@@ -274,6 +292,6 @@ export function approvalDetail<Detail extends ApprovalDetail>(firm: Firm, me: Pe
 
 /** Answers with an approval of one kind. */
 export const detailCall =
-  <Detail extends ApprovalDetail>(approve_type: string): Handler<Detail> =>
+  <Detail extends ApprovalDetail>(approve_type: ApprovalKind): Handler<Detail, { id?: unknown }> =>
   ({ id }, { firm, me }) =>
-    approvalDetail(firm, me, { id, approve_type })
+    approvalDetail(firm, me, id, approve_type)

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { CardSections, LawyerCardEditForm, LawyerCardRecord } from '../../src/api/card-record.ts'
-import { listOf, rowOf, type Body } from '../area.ts'
+import { listOf, rowOf, type Body, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { cardSections, type CardVisit } from '../records/business-cards.ts'
 import type { Person } from '../records/people.ts'
@@ -72,7 +72,9 @@ export function editableCard(firm: Firm, me: Person): LawyerCardEditForm {
 }
 
 /** The sections that a form sends, each in its own shape. */
-export const readSections = (body: Body): Omit<CardSections, 'wechat_img'> => ({
+export const readSections = (
+  body: SentTo<'/v1/user/api/lawyer/card_edit'>,
+): Omit<CardSections, 'wechat_img'> => ({
   lawyer_introduce: String(body.lawyer_introduce ?? ''),
   case: String(body.case ?? ''),
   main_book: String(body.main_book ?? ''),
@@ -109,7 +111,14 @@ export function visitCard(firm: Firm, id: string, { source, visitor }: Body): La
 }
 
 /** The visits of a period from one source, or of all time and from everywhere. */
-export function visitsOf({ cardVisits }: Firm, me: Person, { start_end_time, source }: Body) {
+export function visitsOf(
+  { cardVisits }: Firm,
+  me: Person,
+  {
+    start_end_time,
+    source,
+  }: SentTo<'/v1/user/api/lawyer/card_stat_total' | '/v1/user/api/lawyer/card_stat_list'>,
+) {
   const [first, last] = listOf(start_end_time).map((day) => dayjs(String(day)))
   return cardVisits.filter(
     (visit) =>

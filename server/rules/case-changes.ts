@@ -3,24 +3,28 @@ import type {
   CaseChangeInfo,
   ChangeApplyData,
   FeeSectionData,
+  ReceiveItem,
   RefundFigures,
 } from '../../src/api/case-form-record.ts'
 import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { cardOf, feeOf } from './approval-forms/cases.ts'
-import { listOf, records, rowOf, type Body } from '../area.ts'
+import { listOf, records, rowOf } from '../area.ts'
 import { booksOf, excess, paymentsOf } from './books.ts'
 import { editInfo, feePart, filesOf } from './case-edit-info.ts'
 import { invoicedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
+import type { SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import type { FeePart } from '../records/received-payments.ts'
 
 const { Staging, Phase, HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 const { Solid, Percent } = RISK_TYPE_ENUM
+
+type SentChange = SentFor<'project_approve_change'>
 
 /** To the cent. */
 const less = (due: unknown, part: unknown) => sum([due, -(Number(part) || 0)])
@@ -97,9 +101,9 @@ export function changeData(firm: Firm, each: Case): Omit<ChangeApplyData, '_proj
 type Paid = ReturnType<typeof changeData>
 
 /** Where a fee by stages stays one, each stage keeps what was received for it, and nothing is due for one that is dropped. */
-function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: Body) {
+function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: SentChange) {
   const isKept = pay_type === Phase
-  const stages = records(terms.receive_list).map(({ step_id, step_name, amount }) => ({
+  const stages = records<ReceiveItem>(terms.receive_list).map(({ step_id, step_name, amount }) => ({
     step_id: Number(step_id),
     step_name: String(step_name),
     due: amount,
@@ -121,7 +125,7 @@ function stageFigures({ pay_type, receipt_amount, receipt_list }: Paid, terms: B
 }
 
 /** What was received beyond the new terms goes back; all amounts together are the refund. */
-export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigures {
+export function refundFigures(firm: Firm, each: Case, terms: SentChange): RefundFigures {
   const paid = changeData(firm, each)
   const { receipt_amount } = paid
   const way = Number(terms.pay_type)
@@ -135,7 +139,7 @@ export function refundFigures(firm: Firm, each: Case, terms: Body): RefundFigure
   }
   if (way === Phase) return { ...figures, receipt_list: stageFigures(paid, terms) }
   if (way !== TotalRisk && way !== HalfRisk) {
-    const due = way === Staging ? sumAmounts(records(terms.receive_list)) : terms.amount
+    const due = way === Staging ? sumAmounts(records<ReceiveItem>(terms.receive_list)) : terms.amount
     return { ...figures, amount: excess(receipt_amount, due) }
   }
   const basicDue = way === HalfRisk ? terms.amount : 0
@@ -159,10 +163,14 @@ export const refundTotal = ({ amount, risk_amount, receipt_list }: RefundFigures
   sum([amount, risk_amount, sumAmounts(receipt_list)])
 
 /** The fee that is left when the client is released from a part of it, which comes off its last parts first. */
-export function remainingFee(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
+export function remainingFee(
+  firm: Firm,
+  each: Case,
+  released: SentFor<'project_approve_unwind_refund_revoke'>,
+): Partial<FeeSectionData> {
   const fee = feePart({ ...editInfo(firm, each) })
   const { pay_type, amount, risk_amount, receive_list = [] } = fee
-  const stages = records(released.receive_list)
+  const stages = records<ReceiveItem>(released.receive_list)
   if (pay_type === Phase && stages.length) {
     const partOf = (wanted?: number) => stages.find(({ step_id }) => Number(step_id) === wanted)?.amount
     return {
@@ -191,7 +199,11 @@ export function remainingFee(firm: Firm, each: Case, released: Body): Partial<Fe
 }
 
 /** The same with every success fee as an amount, since it is known by now. */
-export function remainingTerms(firm: Firm, each: Case, released: Body): Partial<FeeSectionData> {
+export function remainingTerms(
+  firm: Firm,
+  each: Case,
+  released: SentFor<'project_approve_unwind_refund_revoke'>,
+): Partial<FeeSectionData> {
   const { pay_type, should_risk_amount } = changeData(firm, each)
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
   return {
@@ -204,7 +216,7 @@ const names = (list: unknown, field = 'name') =>
   listOf(list).map((entry) => String(Object(entry)[field] ?? ''))
 
 /** The values that a change of a case shows, as texts. */
-const shownValues = (firm: Firm, body: Body): Record<string, string[]> => ({
+const shownValues = (firm: Firm, body: SentChange): Record<string, string[]> => ({
   业务类型: [labelOf(firm.caseTypes, Number(body.category_id))],
   案由: listOf(body.category_ids).map((cause) =>
     labelOf(firm.causes[Number(body.category_id)] ?? [], Number(cause)),
@@ -217,7 +229,7 @@ const shownValues = (firm: Firm, body: Body): Record<string, string[]> => ({
   承办律师: names(body.admin_list, 'admin_name'),
 })
 
-function changes(firm: Firm, before: Body, after: Body): CaseChange[] {
+function changes(firm: Firm, before: SentChange, after: SentChange): CaseChange[] {
   const [former, next] = [shownValues(firm, before), shownValues(firm, after)]
   return Object.keys(former)
     .filter((label) => former[label].join() !== next[label].join())
@@ -231,14 +243,14 @@ function changes(firm: Firm, before: Body, after: Body): CaseChange[] {
     )
 }
 
-export const contractsOf = (firm: Firm, body: Body) =>
+export const contractsOf = (firm: Firm, body: SentChange) =>
   filesOf(body.new_contract, ({ url }) => storedFile(firm, url)) as SealedFile[]
 
-export const attachmentsOf = (firm: Firm, body: Body) =>
+export const attachmentsOf = (firm: Firm, body: SentChange) =>
   filesOf(body.attachments, ({ id }) => rowOf(firm.files, id)) as SealedFile[]
 
 /** The terms of a fee as people read them, to whom "3000" and 3000 are the same. */
-const readable = (firm: Firm, fee: Body) =>
+const readable = (firm: Firm, fee: Partial<FeeSectionData>) =>
   JSON.stringify(
     {
       ...feeOf(firm, fee),
@@ -248,7 +260,7 @@ const readable = (firm: Firm, fee: Body) =>
   )
 
 /** What the case form has sent, beside the case as it stands. */
-export function changeInfo(firm: Firm, each: Case, body: Body): CaseChangeInfo {
+export function changeInfo(firm: Firm, each: Case, body: SentChange): CaseChangeInfo {
   const before = editInfo(firm, each)
   const [oldFee, newFee] = [feePart({ ...before }), feePart(body)]
   const isFeeChanged = readable(firm, oldFee) !== readable(firm, newFee)

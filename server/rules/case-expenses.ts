@@ -1,6 +1,6 @@
 import type { CaseExpenseRecord } from '../../src/api/case-finance-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import { sum, sumAmounts } from '../../src/utils/money.ts'
+import { sumAmounts, toCent } from '../../src/utils/money.ts'
 import { settlementOf } from './advances.ts'
 import { formOf } from './approvals.ts'
 import { records, rowOf, type Body } from '../area.ts'
@@ -20,7 +20,7 @@ const expenses: Record<string, [type: number, text: string, state: string] | und
 /** How much of an application is for a case: it names one, or one for each of its parts. */
 function spentOn({ id }: Case, { relate_info, amount, info }: Body): number {
   const isOwn = (related: unknown) => Number(Object(related).id) === id
-  if (isOwn(relate_info)) return sum([amount])
+  if (isOwn(relate_info)) return toCent(amount)
   const parts = records(info).filter((part) => isOwn(part.relate_info))
   return sumAmounts(parts.flatMap(({ fee_info }) => records(fee_info)).map(({ amount }) => ({ amount })))
 }

@@ -1,6 +1,12 @@
 import dayjs from 'dayjs'
 import type { SealedFile } from '../../src/api/approval-record.ts'
-import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
+import type { CaseContact } from '../../src/api/case-parties-record.ts'
+import type {
+  CaseFormData,
+  FeeSectionData,
+  ReceiveItem,
+  TeamMemberData,
+} from '../../src/api/case-form-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import {
   CASE_STATUS_ENUM,
@@ -13,7 +19,7 @@ import { refuse } from '../answer.ts'
 import { receive } from './allotments.ts'
 import { contractOf } from './approval-forms/cases.ts'
 import { apply } from './approvals.ts'
-import { listOf, nextId, records, rowOf, type Body, type Caller } from '../area.ts'
+import { listOf, nextId, records, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf } from './books.ts'
 import { editInfo, feeFields, formerForm, pickFrom } from './case-edit-info.ts'
 import { announceTeam, setTeam } from './case-teams.ts'
@@ -54,10 +60,13 @@ const kept = [
   'attachments',
 ] as const satisfies (keyof CaseFormData)[]
 
+/** The form of a case, with as much of it as is filled in. */
+export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
+
 const numbers = (value: unknown) => listOf(value).map(Number)
 
 /** The parties on both sides, as a form names them. */
-export const partiesOf = (firm: Firm, me: Person, form: Body) => ({
+export const partiesOf = (firm: Firm, me: Person, form: SentCase) => ({
   mandator_client_ids: partyIds(firm, me, form.mandator_client_list),
   client_ids: partyIds(firm, me, form.client_list),
   opposite_client_ids: partyIds(firm, me, form.opposite_client_list),
@@ -72,7 +81,7 @@ function partyIds(firm: Firm, me: Person, value: unknown): number[] {
 /** Who leads comes first. */
 export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
   const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
-  const team = records(value).map(({ admin_id, project_role_ids, mandate }) => ({
+  const team = records<TeamMemberData>(value).map(({ admin_id, project_role_ids, mandate }) => ({
     admin_id: rowOf(colleagues, admin_id).id,
     roles: numbers(project_role_ids),
     mandate: Number(mandate) || 0,
@@ -82,16 +91,16 @@ export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember
 }
 
 /** What the client is to pay, as far as it is known before the outcome. */
-export function feeOf({ pay_type, amount, receive_list, risk_amount }: Body): number {
+export function feeOf({ pay_type, amount, receive_list, risk_amount }: SentCase): number {
   const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
   const way = Number(pay_type)
-  if (way === Staging || way === Phase) return sumAmounts(records(receive_list))
+  if (way === Staging || way === Phase) return sumAmounts(records<ReceiveItem>(receive_list))
   const parts = [way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0]
   return sum(parts)
 }
 
 /** What a case is about and between whom, from which it has its name. */
-export function subjectOf(firm: Firm, me: Person, body: Body) {
+export function subjectOf(firm: Firm, me: Person, body: SentCase) {
   const category_id = Number(body.category_id)
   const parties = partyIds(firm, me, body.client_list)
   const client_ids = parties.length ? parties : partyIds(firm, me, body.mandator_client_list)
@@ -116,7 +125,12 @@ export function subjectOf(firm: Firm, me: Person, body: Body) {
 }
 
 /** Gives a case other terms of its fee, and with them other fields of its form. */
-export function setFee(firm: Firm, each: Case, fee: Partial<FeeSectionData>, others: Body = {}) {
+export function setFee(
+  firm: Firm,
+  each: Case,
+  fee: Partial<FeeSectionData>,
+  others: Pick<SentCase, 'is_norm' | 'paper_copies' | 'contract'> = {},
+) {
   const former = Object.entries(each.form ?? formerForm(firm, each))
   const kept = former.filter(([name]) => !(feeFields as readonly string[]).includes(name))
   each.form = { ...Object.fromEntries(kept), ...fee, ...others } as StoredCaseForm
@@ -124,7 +138,7 @@ export function setFee(firm: Firm, each: Case, fee: Partial<FeeSectionData>, oth
 }
 
 /** Takes over what the form sent, and names the case after it. */
-export function fill(caller: Caller, each: Case, body: Body) {
+export function fill(caller: Caller, each: Case, body: SentCase) {
   const { firm, me } = caller
   const subject = subjectOf(firm, me, body)
   const { category_id, client_ids } = subject
@@ -149,7 +163,7 @@ export function fill(caller: Caller, each: Case, body: Body) {
 function renewStages(
   firm: Firm,
   each: Case,
-  { agency_steps, current_step, client_list, opposite_client_list }: Body,
+  { agency_steps, current_step, client_list, opposite_client_list }: SentCase,
 ) {
   const former = stagesOf(firm, each)
   firm.lawsuitStages = firm.lawsuitStages.filter((stage) => !former.includes(stage))
@@ -187,9 +201,9 @@ function renewStages(
   }
 }
 
-function renewContacts(firm: Firm, each: Case, { contact_list }: Body) {
+function renewContacts(firm: Firm, each: Case, { contact_list }: SentCase) {
   firm.caseContacts = firm.caseContacts.filter(({ project_id }) => project_id !== each.id)
-  for (const { name, mobile, is_main } of records(contact_list)) {
+  for (const { name, mobile, is_main } of records<CaseContact>(contact_list)) {
     firm.caseContacts.push({
       id: nextId(),
       project_id: each.id,
@@ -228,12 +242,12 @@ function submit(caller: Caller, each: Case, commit: unknown) {
 }
 
 /** What a client was asked for an order is what its case asks for. */
-export function checkFee(asked: number, form: Body) {
+export function checkFee(asked: number, form: SentCase) {
   if (feeOf(form) !== asked) refuse(`收费金额应与订单金额${asked}元一致，请刷新后重试`)
 }
 
 /** The order of which a form registers the case. */
-export function orderToRegister(firm: Firm, me: Person, form: Body) {
+export function orderToRegister(firm: Firm, me: Person, form: SentCase) {
   const order = firm.orders.find(({ id, taker_id }) => id === Number(form.order_id) && taker_id === me.id)
   if (!order) return undefined
   if (order.project_id) refuse('该订单已登记案件')
@@ -251,7 +265,7 @@ function takeOver(firm: Firm, order: Order, each: Case) {
   if (amount) receive(firm, { project_id: each.id, payer, amount, time: order.createtime })
 }
 
-export function addCase(caller: Caller, body: Body, order?: Order): Case {
+export function addCase(caller: Caller, body: SentCase, order?: Order): Case {
   const { firm, me } = caller
   const each = {
     id: nextId(),
@@ -276,7 +290,7 @@ export function addCase(caller: Caller, body: Body, order?: Order): Case {
   return each
 }
 
-export function editCase(caller: Caller, each: Case, body: Body) {
+export function editCase(caller: Caller, each: Case, body: SentCase) {
   fill(caller, each, body)
   submit(caller, each, body.commit)
 }

@@ -7,14 +7,14 @@ import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { formOf } from './approvals.ts'
-import { listOf, rowOf, today, type Body, type Caller } from '../area.ts'
+import { listOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
 import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, feePart } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
 import type { Firm } from '../firm.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
-import type { Approval } from '../records/approvals.ts'
+import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import { closeProgram } from './program.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
@@ -41,7 +41,11 @@ function payBack(
 }
 
 /** Pays back what was asked for about an order, or what was agreed on instead. */
-export function refundOrder(firm: Firm, refund: OrderRefund, agreed: Body = {}) {
+export function refundOrder(
+  firm: Firm,
+  refund: OrderRefund,
+  agreed: SentTo<'/v1/user/app/refund/deal_refund'> = {},
+) {
   const order = rowOf(firm.orders, refund.order_id)
   const { amount, start_end_time } = checkedRefund(firm, order, {
     money: agreed.money ?? refund.amount,
@@ -60,7 +64,7 @@ export function refundOrder(firm: Firm, refund: OrderRefund, agreed: Body = {}) 
 }
 
 /** A change that leaves the fee alone keeps it as it stands by now. */
-function agreedTerms(firm: Firm, each: Case, approval: Approval): Body {
+function agreedTerms(firm: Firm, each: Case, approval: Approval): SentFor<'project_approve_change'> {
   const { body } = formOf(firm, approval) as ApprovalWith<CaseChangeBody>
   const sent = sentOf(firm, approval)
   if (body.new_amount_info) return sent
@@ -91,8 +95,10 @@ const endings: Record<number, number | undefined> = {
   [TYPE_LIST_ENUM.Revoke]: Revoked,
 }
 
+type SentUnwinding = SentFor<'project_approve_unwind_refund_revoke'>
+
 /** The client's open request that a payment answers: the end of the case does, and else what was applied for about it. */
-function answeredRefund(firm: Firm, each: Case, sent: Body, isOver: boolean) {
+function answeredRefund(firm: Firm, each: Case, sent: SentUnwinding, isOver: boolean) {
   const order = firm.orders.find(({ project_id }) => project_id === each.id)
   const refund = order && lastRefund(firm, order)
   if (refund?.status !== refundStatus.asked) return undefined
@@ -101,7 +107,7 @@ function answeredRefund(firm: Firm, each: Case, sent: Body, isOver: boolean) {
 
 /** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
 export function unwindCase(each: Case, approval: Approval, firm: Firm) {
-  const sent = sentOf(firm, approval)
+  const sent: SentUnwinding = sentOf(firm, approval)
   const terms = remainingTerms(firm, each, sent)
   const status = endings[Number(sent.type)]
   payBack(firm, refundTotal(refundFigures(firm, each, terms)), {

@@ -1,6 +1,5 @@
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
-import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import type { Caller } from '../area.ts'
 import { joinGroup } from '../chats/conversations.ts'
 import { removeMember } from '../chats/groups.ts'
@@ -12,7 +11,7 @@ import { teamOf } from './case-form.ts'
 import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
 import { tell } from './notifications.ts'
-import { taskTodo } from './program.ts'
+import { taskDaysOf, taskTodo } from './program.ts'
 import { whoFinished } from './schedules.ts'
 import { finishTodos } from './todos.ts'
 
@@ -51,19 +50,15 @@ function renewGroups({ firm, messaging }: Caller, { id, team }: Case, joined: nu
 }
 
 /** Whoever has left a case cannot open its tasks any more, so others have to take them. */
-function releaseTasks(firm: Firm, { id }: Case, left: number[]) {
-  const tasks = firm.caseTasks.filter(({ project_id }) => project_id === id)
-  for (const task of tasks.filter(
-    ({ status, lawyer_id }) => status === UnderWay && left.includes(lawyer_id),
-  )) {
+function releaseTasks(firm: Firm, each: Case, left: number[]) {
+  for (const task of firm.caseTasks) {
+    const { project_id, status, lawyer_id } = task
+    if (project_id !== each.id || status !== UnderWay || !left.includes(lawyer_id)) continue
     endTodo(firm, task)
     Object.assign(task, { lawyer_id: 0, status: Unassigned })
   }
-  const days = firm.schedules.filter(
-    ({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id,
-  )
-  for (const day of days.filter(({ admin_ids }) => admin_ids.some((person) => left.includes(person)))) {
-    if (whoFinished(day, '').length) continue
+  for (const day of taskDaysOf(firm, each)) {
+    if (whoFinished(day, '').length || !day.admin_ids.some((person) => left.includes(person))) continue
     day.admin_ids = day.admin_ids.filter((person) => !left.includes(person))
     finishTodos(firm, day, taskTodo)
   }

@@ -1,8 +1,22 @@
 import dayjs from 'dayjs'
-import type { CollectionCodeRecord, ReceivedPaymentRecord } from '../../src/api/payment-record.ts'
-import { sum, sumAmounts } from '../../src/utils/money.ts'
+import type {
+  CollectionCodeRecord,
+  PaymentParts,
+  ReceivedPaymentRecord,
+} from '../../src/api/payment-record.ts'
+import { sumAmounts, toCent } from '../../src/utils/money.ts'
 import { host, refuse } from '../answer.ts'
-import { nextId, textOf, unguessableId, records, rowOf, timeText, type Body, type Visitor } from '../area.ts'
+import {
+  nextId,
+  textOf,
+  unguessableId,
+  records,
+  rowOf,
+  timeText,
+  type Body,
+  type SentTo,
+  type Visitor,
+} from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import type { CodePayment, PaymentCode } from '../records/code-payments.ts'
@@ -56,7 +70,11 @@ export function codeRecord(firm: Firm, me: Person, project: unknown): Collection
   }
 }
 
-export function setCode(firm: Firm, me: Person, { project_id, price, project_type }: Body) {
+export function setCode(
+  firm: Firm,
+  me: Person,
+  { project_id, price, project_type }: SentTo<'/v1/user/api/payment_account/generate_payment_code'>,
+) {
   if (firm.codeObstacles.get(me.id)) refuse('收款码不可用，请联系管理员')
   const wanted = price === '' ? 0 : Number(price)
   if (!(wanted >= 0 && wanted <= most)) refuse('请输入有效的金额')
@@ -91,7 +109,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const code = rowOf(firm.paymentCodes, id)
   const { project_id, price, project_type } = code
   const amount = Number(price || body.amount)
-  if (!(amount > 0 && amount <= most && sum([amount]) === amount)) refuse('请输入有效的金额')
+  if (!(amount > 0 && amount <= most && toCent(amount) === amount)) refuse('请输入有效的金额')
   const payer = textOf(body.name) || refuse('请输入付款人')
   const mobile = textOf(body.mobile)
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
@@ -186,26 +204,30 @@ export function releasePayments(firm: Firm, each: Case) {
   for (const left of paymentsOf(firm, each)) takeBack(firm, left)
 }
 
+type SentRelation = SentTo<'/api/financial/income_and_pay/project_relate_project'>
+
 /** The parts by the case's plan of payment, which make up the whole. */
-function bookedParts({ amount: whole }: CodePayment, body: Body): FeePart[] {
+function bookedParts({ amount: whole }: CodePayment, body: SentRelation): FeePart[] {
   const parts = [
     { kind: 'basic' as const, amount: body.basic_amount },
     { kind: 'risk' as const, amount: body.risk_amount },
-    ...records(body.receive_list).map(({ step_id, step_name, amount }) => ({
-      kind: 'step' as const,
-      step_id: Number(step_id),
-      step_name: String(step_name),
-      amount,
-    })),
+    ...records<PaymentParts['receive_list'][number]>(body.receive_list).map(
+      ({ step_id, step_name, amount }) => ({
+        kind: 'step' as const,
+        step_id: Number(step_id),
+        step_name: String(step_name),
+        amount,
+      }),
+    ),
   ]
     .filter(({ amount }) => amount !== undefined)
     .map((part) => ({ ...part, amount: Number(part.amount) }))
-  const isWrong = parts.some(({ amount }) => !(amount >= 0) || sum([amount]) !== amount)
+  const isWrong = parts.some(({ amount }) => !(amount >= 0) || toCent(amount) !== amount)
   if (parts.length && (isWrong || sumAmounts(parts) !== whole)) refuse('各项金额之和与交易金额不一致')
   return parts.filter(({ amount }) => amount)
 }
 
-export function relatePayment(firm: Firm, me: Person, body: Body) {
+export function relatePayment(firm: Firm, me: Person, body: SentRelation) {
   const payment = openPayment(firm, me, body.id)
   const each = openCase(firm, me, body.relate_id)
   const parts = bookedParts(payment, body)
@@ -227,7 +249,11 @@ export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
   logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
 }
 
-export function passPayment(visitor: Visitor, me: Person, { id, lawyer_id }: Body) {
+export function passPayment(
+  visitor: Visitor,
+  me: Person,
+  { id, lawyer_id }: SentTo<'/v1/user/api/order/change_lawyer'>,
+) {
   const { firm } = visitor
   const payment = openPayment(firm, me, id)
   const lawyer = colleagueOf(firm, me, lawyer_id)

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
+import type { TeamMemberData } from '../../src/api/case-form-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { yuan } from '../../src/utils/money.ts'
-import { listOf, records, type Body } from '../area.ts'
+import { listOf, records, type Unchecked } from '../area.ts'
 import { feeOf as termsOf } from './approval-forms/cases.ts'
 import { feePart } from './case-edit-info.ts'
-import { feeOf } from './case-form.ts'
+import { feeOf, type SentCase } from './case-form.ts'
 import { optionName } from './cases.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -23,7 +24,7 @@ const names = (list: unknown, field: string) =>
 const sumOf = (amount: unknown) => (Number(amount) ? yuan(String(amount)) : blank)
 
 /** What the client pays, in words. */
-function feeLines(firm: Firm, body: Body): string[] {
+function feeLines(firm: Firm, body: SentCase): string[] {
   const fee = termsOf(firm, feePart(body))
   if (fee.pay_type !== TotalRisk && fee.pay_type !== HalfRisk) {
     const isInParts = fee.pay_type === Staging || fee.pay_type === Phase
@@ -43,11 +44,11 @@ function feeLines(firm: Firm, body: Body): string[] {
 }
 
 /** Whoever only brought the case in is no party to it. */
-const worksOnCase = ({ project_role_ids }: Body) =>
+const worksOnCase = ({ project_role_ids }: Unchecked<TeamMemberData>) =>
   listOf(project_role_ids).some((role) => Number(role) !== PROJECT_ROLE_TYPE_ENUM.Contractor)
 
 /** The firm's standard contract, filled in with what the form of a case holds so far. */
-export function makeContract(firm: Firm, { lawfirm_id }: Person, body: Body) {
+export function makeContract(firm: Firm, { lawfirm_id }: Person, body: SentCase) {
   const { name } = firm.lawfirms.find(({ id }) => id === lawfirm_id)!
   const mandators = names(body.mandator_client_list, 'name')
   const clients = names(body.client_list, 'name')
@@ -59,7 +60,7 @@ export function makeContract(firm: Firm, { lawfirm_id }: Person, body: Body) {
     `受托人：${name}`,
     `业务类型：${optionName(firm, 'case_type', Number(body.category_id)) || blank}`,
     `对方当事人：${names(body.opposite_client_list, 'name')}`,
-    `承办律师：${names(records(body.admin_list).filter(worksOnCase), 'admin_name')}`,
+    `承办律师：${names(records<TeamMemberData>(body.admin_list).filter(worksOnCase), 'admin_name')}`,
     ...feeLines(firm, body),
     `日期：${dayjs().format('YYYY年M月D日')}`,
   ]

@@ -3,9 +3,10 @@ import type { SealedFile } from '../../src/api/approval-record.ts'
 import type { CooperationChangeInfo } from '../../src/api/cooperation-record.ts'
 import { yuan } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { listOf, rowOf, type Body } from '../area.ts'
+import { listOf, rowOf } from '../area.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
+import type { SentFor } from '../records/approvals.ts'
 import type { Cooperation } from '../records/cooperations.ts'
 import type { Person } from '../records/people.ts'
 import { staff, text } from './approval-forms/form.ts'
@@ -45,7 +46,12 @@ export function cooperationBody(firm: Firm, cooperation: Cooperation): Cooperati
 }
 
 /** Takes over what its form has sent; a change names the person in charge only by name. */
-export function fillCooperation(firm: Firm, cooperation: Cooperation, sent: Body) {
+export function fillCooperation(
+  firm: Firm,
+  cooperation: Cooperation,
+  sent: SentFor<'project_approve_consociation' | 'project_approve_consociation_change'>,
+  contract: unknown,
+) {
   const head = colleaguesOf(firm, rowOf(firm.people, cooperation.admin_id)).find(({ id, name }) =>
     sent.contractor ? id === Number(sent.contractor) : name === sent.admin_name,
   )
@@ -56,12 +62,16 @@ export function fillCooperation(firm: Firm, cooperation: Cooperation, sent: Body
     amount: text(sent.amount),
     contractor: head?.id ?? cooperation.contractor,
     remark: text(sent.remark),
-    contract: sent.new_contract ?? sent.contract_info,
+    contract,
   })
 }
 
 /** What a change would alter, before and after. */
-export function cooperationChange(firm: Firm, cooperation: Cooperation, sent: Body): CooperationChangeInfo {
+export function cooperationChange(
+  firm: Firm,
+  cooperation: Cooperation,
+  sent: SentFor<'project_approve_consociation_change'>,
+): CooperationChangeInfo {
   const { name, digest, start_time, end_time, amount, admin_name } = cooperationBody(firm, cooperation)
   const values: [label: string, before: unknown, after: unknown][] = [
     ['合作项目', name, sent.name],

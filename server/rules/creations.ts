@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ContentSaveRequest, StoredContent } from '../../src/api/content-form-record.ts'
 import { ContentStatus, type ContentDetail, type ContentRecord } from '../../src/api/content-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, rowOf, searched, textOf, timeText, type Body } from '../area.ts'
+import { listOf, nextId, paged, records, rowOf, searched, textOf, timeText, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
 import type { Person } from '../records/people.ts'
@@ -123,7 +123,11 @@ const orders: Record<string, (creation: ContentRecord) => number> = {
 }
 
 /** One page of a lawyer's articles or videos, the newest first. */
-export function creationPage(firm: Firm, creations: Creation[], body: Body) {
+export function creationPage(
+  firm: Firm,
+  creations: Creation[],
+  body: SentTo<'/api/creation/creation/get_app_self_list'>,
+) {
   const { type, search, sort, status_code, column_id } = body
   const columns = columnsUnder(firm, column_id)
   const wanted = creations
@@ -155,7 +159,11 @@ const stored = (text: unknown) =>
 const trimmed = (text: unknown, longest: number) => textOf(text).slice(0, longest)
 
 /** Takes a form in, for a new piece or for one of the author's own. */
-export function saveCreation(firm: Firm, me: Person, body: Body) {
+export function saveCreation(
+  firm: Firm,
+  me: Person,
+  body: SentTo<'/api/creation/creation/app_add' | '/api/creation/creation/app_edit'>,
+) {
   const { creations, creationTags } = firm
   const { submit, ...form } = body as Partial<ContentSaveRequest>
   const former = form.id ? rowOf(ownCreations(firm, me), form.id) : undefined

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { TradePasswordCheck } from '../../src/api/financial.ts'
 import { refuse } from '../answer.ts'
-import { nextId, rowOf, type Body } from '../area.ts'
+import { nextId, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Account, Device, Session } from '../records/accounts.ts'
 
 /** The text message is always the same. */
-export function checkCode({ captcha }: Body) {
+export function checkCode(captcha: unknown) {
   if (captcha !== '1234') refuse('验证码错误')
 }
 

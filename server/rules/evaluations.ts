@@ -1,5 +1,5 @@
 import type { EvaluationRecord, EvaluationTag } from '../../src/api/evaluation-record.ts'
-import { paged, rowOf, timeText, type Body } from '../area.ts'
+import { paged, rowOf, timeText, type SentPage } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { evaluationTags, type Evaluation } from '../records/evaluations.ts'
 
@@ -34,7 +34,7 @@ export function tagCounts(evaluations: Evaluation[]): EvaluationTag[] {
 }
 
 /** One page of evaluations, the newest first; those of one tag when it is given. */
-export function evaluationPage(firm: Firm, evaluations: Evaluation[], { tag_id, ...body }: Body) {
+export function evaluationPage(firm: Firm, evaluations: Evaluation[], body: SentPage, tag_id?: unknown) {
   const wanted = Number(tag_id)
   const rows = evaluations
     .filter(({ tag_ids }) => !wanted || tag_ids.includes(wanted))

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { textOf, timeText, type Body, type Caller } from '../area.ts'
+import { textOf, timeText, type SentTo, type Caller } from '../area.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
@@ -36,8 +36,10 @@ export function hearingTimes(firm: Firm, stage: LawsuitStage) {
   return { start_time: timeText(start), end_time: end === start ? '' : timeText(end) }
 }
 
+export type SentStage = SentTo<'/api/project/edit_agency_step_for_app' | '/api/project/start_agency_step'>
+
 /** Moves the stage's hearing. After one that is over, a day to come is that of another, for the whole team. */
-export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body: Body) {
+export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body: SentStage) {
   const { firm, me } = caller
   const [start_time, end_time] = [textOf(body.start_time), textOf(body.end_time)]
   const shown = hearingTimes(firm, stage)

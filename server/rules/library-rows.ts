@@ -1,6 +1,6 @@
 import type { DocButtonOption, DocItem, FolderRef } from '../../src/api/library-record.ts'
 import { refuse } from '../answer.ts'
-import { paged, type Body } from '../area.ts'
+import { paged, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { logTop, ownTop, type LibraryEntry } from '../records/documents.ts'
 import type { Person } from '../records/people.ts'
@@ -28,8 +28,10 @@ const orders: Record<string, (firm: Firm, entry: LibraryEntry) => string | numbe
 const compare = (one: string | number, other: string | number) =>
   typeof one === 'number' ? one - Number(other) : names.compare(one, String(other))
 
+type SentOrder = SentTo<'/api/doc/get_my_list_for_app' | '/api/project/get_doc_list_for_app'>
+
 /** Folders stand before files, whatever the order. */
-function inOrder(firm: Firm, found: OpenedEntry[], { order_field, order_sort }: Body) {
+function inOrder(firm: Firm, found: OpenedEntry[], { order_field, order_sort }: SentOrder) {
   const valueOf = orders[String(order_field)] ?? orders.createtime
   const direction = order_sort === 'asc' ? 1 : -1
   return found
@@ -130,5 +132,5 @@ export function rowOfEntry(firm: Firm, me: Person, opened: OpenedEntry): DocItem
 }
 
 /** What was found, as lists answer it. */
-export const listed = (firm: Firm, me: Person, found: OpenedEntry[], body: Body) =>
+export const listed = (firm: Firm, me: Person, found: OpenedEntry[], body: SentOrder) =>
   paged(inOrder(firm, found, body), body, (opened) => rowOfEntry(firm, me, opened))

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, textOf, type Body } from '../area.ts'
+import { listOf, nextId, rowOf, textOf, type SentTo } from '../area.ts'
 import { booksOf, caseOfOrder, refundsOf } from './books.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
@@ -45,14 +45,23 @@ function remainingPeriod(period: string[], value: unknown) {
 }
 
 /** What may go back is what came in and has not gone back. */
-export function checkedRefund(firm: Firm, order: Order, { money, start_end_time }: Body) {
-  const amount = sum([money])
+export function checkedRefund(
+  firm: Firm,
+  order: Order,
+  { money, start_end_time }: Pick<SentTo<'/v1/user/app/refund/apply'>, 'money' | 'start_end_time'>,
+) {
+  const amount = toCent(money)
   if (!(amount > 0)) refuse('请输入退款金额')
   if (amount > booksOf(firm, order).received) refuse('退款金额不能超过用户已付金额')
   return { amount, start_end_time: remainingPeriod(periodOf(firm, order), start_end_time) }
 }
 
-export function askRefund(firm: Firm, order: Order, body: Body, is_lawyers: boolean): OrderRefund {
+export function askRefund(
+  firm: Firm,
+  order: Order,
+  body: SentTo<'/v1/user/app/refund/apply'>,
+  is_lawyers: boolean,
+): OrderRefund {
   const [type, reason] = [Number(body.type), Number(body.reason)]
   if (!refundTypes[type]) refuse('请选择退款类型')
   if (!refundReasons[reason]) refuse('请选择退款原因')
@@ -89,7 +98,11 @@ export function recordRefund(firm: Firm, refund: OrderRefund, amount: number) {
   if (refund.type === endingRefund || (!received && !owed)) order.status = YiGuanBi
 }
 
-export function refuseRefund(firm: Firm, refund: OrderRefund, { reason, file }: Body) {
+export function refuseRefund(
+  firm: Firm,
+  refund: OrderRefund,
+  { reason, file }: SentTo<'/v1/user/app/refund/reject_refund'>,
+) {
   const answer = textOf(reason)
   if (!answer) refuse('请输入您拒绝的理由')
   decide(refund, refused, { answer, answer_files: filesById(firm, file) })

@@ -1,6 +1,6 @@
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { OrgTreeNode } from '../../src/api/common.ts'
-import { rowOf, today, type Body } from '../area.ts'
+import { rowOf, today, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Branch, Department, Person } from '../records/people.ts'
 
@@ -66,7 +66,7 @@ export function colleague(firm: Firm, person: Person) {
 const isSet = (flag: unknown) => Number(flag) === 1
 
 /** The caller's law firm as far as the picker's filters let it through. */
-export function organisation(firm: Firm, me: Person, filters: Body) {
+export function organisation(firm: Firm, me: Person, filters: SentTo<'/api/common/get_team_list'>) {
   const hidesMe = isSet(filters.filter_myself) || isSet(filters.filter_self)
   const isHidden = ({ name }: Department) => isSet(filters.zongsuo_only_zongsuo) && name.endsWith('分所')
   const hidden = firm.departments.filter(isHidden).map(({ id }) => id)

@@ -205,17 +205,18 @@ export function remind(firm: Firm, schedule: Schedule) {
 }
 
 /** What does not apply to its case is nobody's to do. */
-export function setApplies(firm: Firm, { task, node, schedule }: OpenedTask) {
+export function renewTodo(firm: Firm, { task, node, schedule }: OpenedTask) {
   if (task.applies && node.applies) remind(firm, schedule)
   else finishTodos(firm, schedule, taskTodo)
 }
 
+/** Where the tasks of a case stand in the calendar. */
+export const taskDaysOf = ({ schedules }: Firm, { id }: Case): Schedule[] =>
+  schedules.filter(({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id)
+
 /** On a case that is over, nobody works any more. */
-export function closeProgram(firm: Firm, { id }: Case) {
-  const tasks = firm.schedules.filter(
-    ({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id,
-  )
-  for (const schedule of tasks) finishTodos(firm, schedule, taskTodo)
+export function closeProgram(firm: Firm, each: Case) {
+  for (const day of taskDaysOf(firm, each)) finishTodos(firm, day, taskTodo)
 }
 
 /** A node task is finished for all, and with its result where it needs one. */

@@ -9,7 +9,7 @@ import { feePart } from './case-edit-info.ts'
 import { setFee, teamOf } from './case-form.ts'
 import { setTeam } from './case-teams.ts'
 import type { Firm } from '../firm.ts'
-import type { Approval } from '../records/approvals.ts'
+import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 
 const reminder = 'todo_contract_apply'
@@ -41,10 +41,11 @@ export function settleReminder({ todos }: Firm, { id, name }: Case, approval: Ap
 }
 
 /** The case goes on under the new terms. What the former ones asked for stays due, and is paid first. */
-export function renewCase(each: Case, { sent = {}, admin_id }: Approval, caller: Caller) {
+export function renewCase(each: Case, approval: Approval, caller: Caller) {
   const { firm } = caller
+  const sent: SentFor<'project_approve_renewal'> = approval.sent!
   const { admin_list, contractor, start_end_time, is_norm, paper_copies, contract } = sent
-  const me = rowOf(firm.people, admin_id)
+  const me = rowOf(firm.people, approval.admin_id)
   const members = records(admin_list)
   // Whoever brought the case in need not work on it.
   const contractorOnly = { admin_id: contractor, project_role_ids: [PROJECT_ROLE_TYPE_ENUM.Contractor] }

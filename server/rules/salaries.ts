@@ -1,9 +1,8 @@
 import type { SalaryRecord } from '../../src/api/salary-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { sum, toCent } from '../../src/utils/money.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Salary } from '../records/salaries.ts'
-import { toCent } from './wallets.ts'
 
 const grossOf = (salary: Salary) =>
   sum([

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { SalaryMonth } from '../../src/api/salary-record.ts'
+import { toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Body, type Caller } from '../area.ts'
+import { rowOf, type SentTo, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
@@ -9,13 +11,18 @@ import type { Salary } from '../records/salaries.ts'
 import { apply } from './approvals.ts'
 import { salaryRecord } from './salaries.ts'
 import { finishTodos, reopenTodos } from './todos.ts'
-import { ledDepartment, toCent } from './wallets.ts'
+import { ledDepartment } from './wallets.ts'
+
+const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
 const toConfirm = 'todo_finance_wages'
 const approve_type = 'finance_approve_wage'
 
+type SentMonth =
+  SentTo<`/api/financial/wallet/${'department_user' | 'department_confirm' | 'department_cancel' | 'export_department_user'}`>
+
 /** A department's salaries of a month, for whoever leads it. */
-export function salariesOf(firm: Firm, me: Person, { department_id, source_date }: Body): Salary[] {
+export function salariesOf(firm: Firm, me: Person, { department_id, source_date }: SentMonth): Salary[] {
   const { id } = ledDepartment(firm, me, department_id)
   return firm.salaries.filter((each) => each.department_id === id && each.month === String(source_date))
 }
@@ -25,7 +32,7 @@ const approvalOf = (firm: Firm, { department_id, month }: Salary): Approval | un
   firm.approvals.find(
     ({ approve_type: kind, status, sent }) =>
       kind === approve_type &&
-      [1, 2].includes(status) &&
+      (status === DaiShenPi || status === YiTongGuo) &&
       sent!.department_id === department_id &&
       sent!.source_date === month,
   )
@@ -40,7 +47,7 @@ function undecided(firm: Firm, me: Person, salaries: Salary[]): Approval | undef
   return isUntouched && approval?.admin_id === me.id ? approval : undefined
 }
 
-export function salaryMonth(firm: Firm, me: Person, body: Body): SalaryMonth {
+export function salaryMonth(firm: Firm, me: Person, body: SentMonth): SalaryMonth {
   const salaries = salariesOf(firm, me, body)
   const canConfirm = Boolean(salaries.length) && isOpen(firm, salaries[0])
   return {
@@ -56,7 +63,7 @@ export function salaryMonth(firm: Firm, me: Person, body: Body): SalaryMonth {
 const hasMoved = () => refuse('该月工资状态已变更，请刷新后重试')
 
 /** Has a month's salaries approved as they stand. */
-export function confirmSalaries(caller: Caller, body: Body) {
+export function confirmSalaries(caller: Caller, body: SentMonth) {
   const { firm, me } = caller
   const salary = salariesOf(firm, me, body).find((each) => isOpen(firm, each)) ?? hasMoved()
   const { department_id, month: source_date } = salary
@@ -69,7 +76,7 @@ export function confirmSalaries(caller: Caller, body: Body) {
   finishTodos(firm, department, toConfirm)
 }
 
-export const confirmationToCancel = (firm: Firm, me: Person, body: Body): Approval =>
+export const confirmationToCancel = (firm: Firm, me: Person, body: SentMonth): Approval =>
   undecided(firm, me, salariesOf(firm, me, body)) ?? hasMoved()
 
 /** Refused or taken back, a month has to be confirmed again. */
@@ -81,7 +88,11 @@ const wageOf = (value: unknown) => {
   return wage >= 0 && toCent(wage) === wage ? wage : refuse('请输入正确的金额')
 }
 
-export function editSalary(firm: Firm, me: Person, { id, department_id, merit_wage, subsidy_wage }: Body) {
+export function editSalary(
+  firm: Firm,
+  me: Person,
+  { id, department_id, merit_wage, subsidy_wage }: SentTo<'/api/financial/wallet/department_staff_edit'>,
+) {
   const department = ledDepartment(firm, me, department_id)
   const salary = rowOf(
     firm.salaries.filter((each) => each.department_id === department.id),

@@ -9,7 +9,7 @@ import {
 } from '../../src/api/schedule-record.ts'
 import { parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText, type Body } from '../area.ts'
+import { rowOf, timeText, type SentTo } from '../area.ts'
 import { isInsider } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
@@ -104,7 +104,13 @@ export function scheduleOf(firm: Firm, me: Person, id: unknown): Schedule {
 }
 
 /** What the caller means: an occurrence, or with it all that follow or the whole schedule. */
-export function occurrenceOf(schedule: Schedule, { date, repeat_opereate_set }: Body) {
+export function occurrenceOf(
+  schedule: Schedule,
+  {
+    date,
+    repeat_opereate_set,
+  }: SentTo<'/api/schedule/del' | '/api/schedule/edit_normal_app' | '/api/schedule/edit_court_app'>,
+) {
   const day = occurrenceDay(schedule, date)
   const scope = schedule.repeat_set ? Number(repeat_opereate_set ?? scopes.all) : scopes.all
   const repeat_set = scope === scopes.this ? 0 : schedule.repeat_set

@@ -1,4 +1,4 @@
-import { listOf, nextId, ownRows, remove, rowOf, type Body, type Handler } from '../area.ts'
+import { listOf, nextId, ownRows, remove, rowOf, type SentTo, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 
@@ -72,7 +72,14 @@ export function excerpt(text: string, words: string[], length = 160) {
 /** The rows behind the one at which the page before has ended. */
 export function pageBehind<Row extends { id: number }, Shown>(
   found: Found<Row>[],
-  { searchAfter, page_size }: Body,
+  {
+    searchAfter,
+    page_size,
+  }: SentTo<
+    | '/v1/user/mini/data_search/search_templates'
+    | '/v1/user/app/data_search/search_cases'
+    | '/v1/user/app/data_search/search_laws'
+  >,
   show: (found: Found<Row>) => Shown,
 ) {
   const [last] = listOf(searchAfter)

@@ -2,13 +2,16 @@ import dayjs from 'dayjs'
 import type { Page } from '../../src/api/base.ts'
 import type { TaskComment } from '../../src/api/task-comment-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, paged, rowOf, textOf, timeText, type Handler } from '../area.ts'
+import { nextId, paged, rowOf, textOf, timeText, type Handler, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { answersTo } from './remarks.ts'
 import type { Person } from '../records/people.ts'
 import type { TaskRemark } from '../records/task-remarks.ts'
 
 const longest = 100
+
+type SentComment<Action extends 'get_comment_list' | 'get_reply_list' | 'add_comment' | 'del_comment'> =
+  SentTo<`/${'v1/user/app/project_task' | 'v1/user/app/user_vip_task' | 'api/creation/creation'}/${Action}`>
 
 function entry({ people, taskRemarks }: Firm, me: Person, remark: TaskRemark): TaskComment {
   const { id, admin_id, pid, content, createtime } = remark
@@ -47,7 +50,7 @@ export function commentCalls(
     open(firm, me, remark.task_id)
     return remark
   }
-  const list: Handler<Page<TaskComment>> = (body, { firm, me }) => {
+  const list: Handler<Page<TaskComment>, SentComment<'get_comment_list'>> = (body, { firm, me }) => {
     const { id } = open(firm, me, body.id)
     const comments = firm.taskRemarks
       .filter((remark) => remark.tasks === tasks && remark.task_id === id && !remark.pid)
@@ -57,9 +60,9 @@ export function commentCalls(
     if (body.order === 'default') comments.sort((one, other) => talkOf(firm, other) - talkOf(firm, one))
     return paged(comments, body, (remark) => comment(firm, me, remark))
   }
-  const replies: Handler<TaskComment[]> = ({ id }, { firm, me }) =>
+  const replies: Handler<TaskComment[], SentComment<'get_reply_list'>> = ({ id }, { firm, me }) =>
     answersTo(firm.taskRemarks, remarkOf(firm, me, id)).map((answer) => entry(firm, me, answer))
-  const add: Handler = ({ id, pid, content }, { firm, me }) => {
+  const add: Handler<void, SentComment<'add_comment'>> = ({ id, pid, content }, { firm, me }) => {
     const text = textOf(content)
     if (!text) refuse('请输入评论内容')
     if (text.length > longest) refuse(`评论最多${longest}个字`)
@@ -74,7 +77,7 @@ export function commentCalls(
       createtime: dayjs().unix(),
     })
   }
-  const del: Handler = ({ id }, { firm, me }) => {
+  const del: Handler<void, SentComment<'del_comment'>> = ({ id }, { firm, me }) => {
     const remark = remarkOf(firm, me, id)
     if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
     const gone = new Set([remark, ...answersTo(firm.taskRemarks, remark)])

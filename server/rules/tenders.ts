@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from '../../src/api/bid-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, rowOf, textOf, type Body } from '../area.ts'
+import { listOf, rowOf, textOf, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Area } from '../records/catalogues.ts'
 import type { Person } from '../records/people.ts'
@@ -30,7 +30,11 @@ export const tenderOptions: BidOptionLists = {
   bidding_budget: Object.entries(amounts).map(([code, [name]]) => ({ code, name })),
 }
 
-export function conditionsOf(body: Body): BidConditions {
+export function conditionsOf(
+  body: SentTo<
+    '/v1/user/api/bid/get_list' | '/v1/user/api/bid/add_subscribe' | '/v1/user/api/bid/edit_subscribe'
+  >,
+): BidConditions {
   return {
     query: textOf(body.query),
     query_scope: textOf(body.query_scope),
@@ -61,7 +65,7 @@ function textsOf({ title, product, project_name }: Tender, scope: string) {
 }
 
 /** The tenders of which one of the words tells, and that meet all else. */
-export function findTenders({ tenders }: Firm, body: Body): Tender[] {
+export function findTenders({ tenders }: Firm, body: SentTo<'/v1/user/api/bid/get_list'>): Tender[] {
   const { query, query_scope, area_code, bidding_budget, type, sub_type } = conditionsOf(body)
   const wanted = query.toLowerCase().split(/\s+/)
   return tenders.filter(

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
-import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { WATER_TYPE_ENUM, type TransferShare } from '../../src/api/wallet-record.ts'
+import { sum, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { records, type Body } from '../area.ts'
+import { records, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 import type { Movement, Wallet } from '../records/wallets.ts'
 import { accountOf, checkTradePassword } from './credentials.ts'
 import { branchOf, colleagueOf } from './organisation.ts'
-import { book, freeIn, nextWithdrawal, openWallet, toCent } from './wallets.ts'
+import { book, freeIn, nextWithdrawal, openWallet } from './wallets.ts'
 
 /** What was asked for until the fourth of a month is paid on the tenth, the rest a month later. */
 function payDay(time: number): dayjs.Dayjs {
@@ -39,7 +39,11 @@ function checkPayment(firm: Firm, me: Person, wallet: Wallet | undefined, total:
   return wallet!
 }
 
-export function withdraw(firm: Firm, me: Person, { money, branch_id, password }: Body): Movement {
+export function withdraw(
+  firm: Firm,
+  me: Person,
+  { money, branch_id, password }: SentTo<'/api/financial/wallet/withdraw'>,
+): Movement {
   const amount = amountOf(money)
   const wallet = checkPayment(firm, me, openWallet(firm, me, 0, branch_id), amount, password)
   const { holder_id, branch_id: branch } = wallet
@@ -52,7 +56,11 @@ export function withdraw(firm: Firm, me: Person, { money, branch_id, password }:
 }
 
 /** Has money taken out at the end of each month, or ends that. */
-export function scheduleWithdrawal(firm: Firm, me: Person, { branch_id, is_auto, is_all, money }: Body) {
+export function scheduleWithdrawal(
+  firm: Firm,
+  me: Person,
+  { branch_id, is_auto, is_all, money }: SentTo<'/api/financial/wallet/set_auto_allot'>,
+) {
   const wallet = openWallet(firm, me, 0, branch_id) ?? refuse('您在该分所没有钱包')
   if (Number(is_auto) !== 2) return void delete wallet.withdrawal
   wallet.withdrawal = {
@@ -62,11 +70,18 @@ export function scheduleWithdrawal(firm: Firm, me: Person, { branch_id, is_auto,
 }
 
 /** Whose wallet a transfer is paid from: 2 says a department's, everything else the own one. */
-export const payingWallet = (firm: Firm, me: Person, { operate, depart_id, branch_id }: Body) =>
-  openWallet(firm, me, Number(operate) === 2 ? (depart_id ?? refuse('请选择部门')) : 0, branch_id)
+export const payingWallet = (
+  firm: Firm,
+  me: Person,
+  {
+    operate,
+    depart_id,
+    branch_id,
+  }: SentTo<'/api/financial/wallet/transfer' | '/api/financial/wallet/transfer_form'>,
+) => openWallet(firm, me, Number(operate) === 2 ? (depart_id ?? refuse('请选择部门')) : 0, branch_id)
 
-export function transfer(firm: Firm, me: Person, body: Body): Movement[] {
-  const payments = records(body.admin).map(({ id, money }) => ({
+export function transfer(firm: Firm, me: Person, body: SentTo<'/api/financial/wallet/transfer'>): Movement[] {
+  const payments = records<TransferShare>(body.admin).map(({ id, money }) => ({
     person: colleagueOf(firm, me, id),
     amount: amountOf(money),
   }))

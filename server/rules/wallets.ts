@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
-import { sum } from '../../src/utils/money.ts'
+import { sum, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -13,8 +13,6 @@ import type { Movement, Wallet } from '../records/wallets.ts'
 export type Booking = Pick<Wallet, 'holder_id' | 'branch_id'> &
   Pick<Movement, 'type' | 'money'> &
   Partial<Pick<Movement, 'time' | 'remark' | 'project_id' | 'other_id'>>
-
-export const toCent = (amount: number) => Math.round(amount * 100) / 100
 
 /** When money is next taken out by itself: late on the last day of a month. */
 export function nextWithdrawal(now: number): number {

@@ -9,7 +9,7 @@ import {
   type DailyEntryRecord,
 } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, timeText, today, type Body } from '../area.ts'
+import { rowOf, timeText, today, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 import type { LogComment, LogCopy, LogEntry } from '../records/work-logs.ts'
@@ -84,7 +84,11 @@ const copyOf = (firm: Firm, me: Person, id: unknown) =>
   )
 
 /** Why the caller cannot open an entry, or a copy; empty when he can. */
-export function whyHidden(firm: Firm, me: Person, { id, at_id }: Body): string {
+export function whyHidden(
+  firm: Firm,
+  me: Person,
+  { id, at_id }: SentTo<'/api/daily/check_detail_event'>,
+): string {
   if (at_id) return copyOf(firm, me, at_id) ? '' : deleted
   const entry = entryOf(firm, id)
   return entry ? (mayRead(firm, me)(entry) ? '' : hidden) : deleted

@@ -32,6 +32,9 @@ export interface TreeOption {
   children?: TreeOption[]
 }
 
+/** Of each form that may be sent. */
+export type FieldsOf<Sent> = Sent extends object ? keyof Sent : never
+
 /**
  * Remembers its address as a type, from which the local edition knows what it is sent there and has to answer. Without
  * a type for what is sent it takes nothing.
@@ -41,7 +44,10 @@ export interface Operation<
   Url extends string = string,
   Sent extends object | undefined = undefined,
 > {
-  (data?: Sent): Promise<ApiCallResult<Answer>>
+  // TypeScript alone lets further fields pass in an object that was built before the call.
+  <Given extends Sent & Record<Exclude<FieldsOf<Given>, FieldsOf<Sent>>, never>>(
+    data?: Given,
+  ): Promise<ApiCallResult<Answer>>
   url?: Url
 }
 

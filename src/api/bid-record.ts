@@ -1,3 +1,4 @@
+import type { PageQuery } from './base'
 import type { CaseFile, ContractFile } from './case-form-record'
 import type { ClientOption } from './case-parties-record'
 
@@ -7,6 +8,7 @@ export interface BidRecord {
   id: number | null
   /** The purchasing unit. */
   client_id: number | null
+  client_name?: string
   agent_name: string
   agent_contacter: string
   agent_tel: string
@@ -91,6 +93,8 @@ export interface BidConditions {
   type: string
   sub_type: string
 }
+
+export type TenderQuery = Partial<PageQuery & BidConditions & Record<'pub_time' | 'create_time', string[]>>
 
 export interface BidSubscription extends BidConditions {
   id: number

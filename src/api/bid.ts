@@ -1,4 +1,4 @@
-import { app, BaseApi, type Id, type PageQuery } from './base'
+import { app, BaseApi, type Id } from './base'
 import type {
   BidArea,
   BidConditions,
@@ -6,6 +6,7 @@ import type {
   BidSubscription,
   TenderFlags,
   TenderPage,
+  TenderQuery,
 } from './bid-record'
 import { requestTask, type ApiRequest } from './request'
 
@@ -16,11 +17,9 @@ export class BidApi extends BaseApi {
 
   getOptionList = this.call<BidOptionLists>()('v1/user/api/bid/get_option_list')
   getAreaTree = this.call<BidArea[]>()('v1/user/api/bid/get_area_tree')
-  getList = this.call<TenderPage, Partial<PageQuery & BidConditions> & { create_time?: string[] }>()(
-    'v1/user/api/bid/get_list',
-  )
+  getList = this.call<TenderPage, TenderQuery>()('v1/user/api/bid/get_list')
   /** Gives the running request, so that a newer search can abort it. */
-  noAsyncGetList = (options: Pick<ApiRequest, 'data' | 'success' | 'fail' | 'complete'>) =>
+  noAsyncGetList = (options: Pick<ApiRequest, 'success' | 'fail' | 'complete'> & { data: TenderQuery }) =>
     requestTask({ ...options, url: 'v1/user/api/bid/get_list', apiOptions: app })
   detail = this.call<TenderFlags, { type?: string; url_id: Id }>()('v1/user/api/bid/detail')
   getSubscribeList = this.call<BidSubscription[]>()('v1/user/api/bid/get_subscribe_list')

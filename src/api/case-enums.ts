@@ -104,14 +104,14 @@ export const APPROVE_STATUS_ENUM = {
 
 /** The stamp glyph that a card shows for an approval status; other codes have none. */
 export const approveStamps: Record<number, GlyphName | undefined> = {
-  1: 'icon-daishenpi',
-  2: 'icon-yitongguo',
-  3: 'icon-yichexiao',
-  [-1]: 'icon-yituihui',
-  4: 'icon-pibanzhong',
-  5: 'icon-yipiban',
-  6: 'icon-yibanli',
-  7: 'icon-shenqingzhong',
-  8: 'icon-yizhihang',
-  9: 'icon-yijiechu',
+  [APPROVE_STATUS_ENUM.DaiShenPi]: 'icon-daishenpi',
+  [APPROVE_STATUS_ENUM.YiTongGuo]: 'icon-yitongguo',
+  [APPROVE_STATUS_ENUM.YiCheXiao]: 'icon-yichexiao',
+  [APPROVE_STATUS_ENUM.YiTuiHui]: 'icon-yituihui',
+  [APPROVE_STATUS_ENUM.PiBanZhong]: 'icon-pibanzhong',
+  [APPROVE_STATUS_ENUM.YiPiBan]: 'icon-yipiban',
+  [APPROVE_STATUS_ENUM.YiBanLi]: 'icon-yibanli',
+  [APPROVE_STATUS_ENUM.ShenQingZhong]: 'icon-shenqingzhong',
+  [APPROVE_STATUS_ENUM.YiZhiXing]: 'icon-yizhihang',
+  [APPROVE_STATUS_ENUM.YiJieChu]: 'icon-yijiechu',
 }

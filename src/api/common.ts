@@ -92,18 +92,15 @@ export interface OrgTreeNode extends OrgRecord {
   practice_year?: number
 }
 
-/** Whom the lists of the firm leave out. */
-export interface TeamFilter {
+export interface TeamQuery {
+  search?: string
+  department_id?: Id
+  return_all?: 1
+  /** Whom the lists of the firm leave out. */
   filter_myself?: unknown
   filter_self?: unknown
   zongsuo_only_zongsuo?: unknown
   only_lawyer?: 1
-}
-
-export interface TeamQuery extends TeamFilter {
-  search?: string
-  department_id?: Id
-  return_all?: 1
 }
 
 export class CommonApi extends BaseApi {
@@ -115,9 +112,9 @@ export class CommonApi extends BaseApi {
   getSelectConfig = this.call<Record<string, Option[]>, { keys: string[] }>()('common/select_config')
   /** With `return_all` the whole tree, else one level. */
   getTeamList = this.call<TeamAnswer | OrgTreeNode[], TeamQuery>()('common/get_team_list_for_app')
-  getTeamListTree = this.call<OrgTreeNode[], TeamFilter>()('common/get_team_list')
-  getMoreTeamList = this.call<OrgTreeNode[], TeamFilter>()('common/get_more_team_list')
-  getDepartmentListTree = this.call<OrgTreeNode[], TeamFilter>()('common/department_tree')
+  getTeamListTree = this.call<OrgTreeNode[], TeamQuery>()('common/get_team_list')
+  getMoreTeamList = this.call<OrgTreeNode[], TeamQuery>()('common/get_more_team_list')
+  getDepartmentListTree = this.call<OrgTreeNode[], TeamQuery>()('common/department_tree')
   getAllMemberList = this.call()('common/get_all_member_list')
   upload = uploadToServer
   getDocTypeOption = this.call<DocType[], { level: number }>()('common/get_doc_type_option')

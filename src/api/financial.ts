@@ -6,6 +6,7 @@ import type { DepartmentMonth, SalaryMonth } from './salary-record'
 import type {
   FrozenRecord,
   TransferResult,
+  TransferShare,
   WageCard,
   WalletFlowDetail,
   WalletFlowRecord,
@@ -123,7 +124,7 @@ export class FinancialApi extends BaseApi {
     TransferResult,
     {
       password: string
-      admin: { id: number; money: number | string }[]
+      admin: TransferShare[]
       remark?: string
       operate: number
       depart_id?: Id

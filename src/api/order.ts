@@ -15,6 +15,14 @@ import type {
 import type { ReceivedPaymentRecord } from './payment-record'
 import type { Price } from './service'
 
+/** An order as it is registered together with its case. */
+export interface SentOrder {
+  order_id?: number | null
+  service_id?: number
+  item_id?: number
+  price?: Price | null
+}
+
 export class OrderApi extends BaseApi {
   constructor() {
     super('order', app)
@@ -79,7 +87,7 @@ export class OrderApi extends BaseApi {
     unknown,
     {
       user_id?: Id
-      order: { order_id?: number | null; service_id?: number; item_id?: number; price?: Price | null }
+      order: SentOrder
       case: SentCase & { project_id?: number | '' }
     }
   >()('v1/user/app/order/create_order')

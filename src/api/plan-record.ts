@@ -52,16 +52,13 @@ export interface PlanRestart {
   budget_list: { budget_category_subject_id: number; amount: number }[]
 }
 
-/** A plan as its form sends it. */
-export interface SentPlan {
-  id?: number
-  plan_id?: number | null
+/** A plan as its form sends it, with all that was read of it. */
+export interface SentPlan extends Partial<Omit<PlanRestart, 'approve_type' | 'type' | 'secrecy'>> {
   name: string
   type: number | null
   start_end_time: string[]
   secrecy: number | null
-  is_important?: boolean
-  is_urgency?: boolean
+  priority?: number[]
   admin_ids: number[]
   requirement_list: PostRequirement[]
   budget_list: PlanRestart['budget_list']

@@ -44,6 +44,7 @@ import type {
   CaseFormOptions,
   ChangeApplyData,
   ContractFile,
+  FilledCase,
   RefundFigures,
   SentCase,
 } from './case-form-record'
@@ -285,7 +286,9 @@ export class ProjectApi extends BaseApi {
   caseMember = this.call<CaseMemberRecord[], { id?: Id }>()('project/case_member')
   renewalGiveupForApp = this.call<unknown, { id: Id }>()('project/renewal_giveup_for_app')
   getApproveBaseInfo = this.call<CaseBaseInfo, { id: Id }>()('project/get_approve_base_info')
-  getCaseName = this.call<{ name: string }, SentCase>()('project/get_name')
+  getCaseName = this.call<{ name: string }, SentCase & Pick<FilledCase, 'contract_info'>>()(
+    'project/get_name',
+  )
   getAllotInfoRequest = this.call<CaseAllotInfo, { id: Id }>()('project/get_allot_info')
   getReimburseListRequest = this.call<CaseExpenseRecord[], { id: Id }>()('project/get_reimburse_list')
   getInvoiceListRequest = this.call<CaseInvoiceRecord[], { id: Id }>()('project/get_invoice_list')

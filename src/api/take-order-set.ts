@@ -36,5 +36,5 @@ export class TakeOrderSetApi extends BaseApi {
   addTime = this.call<unknown, TimeSlot>()('v1/user/app/take_order_set/add_time')
   getTimeDetail = this.call()('v1/user/app/take_order_set/time_detail')
   editTime = this.call<unknown, TimeSlot>()('v1/user/app/take_order_set/edit_time')
-  delTime = this.call<unknown, { id: Id }>()('v1/user/app/take_order_set/del_time')
+  delTime = this.call<unknown, TakeOrderTimeSlot>()('v1/user/app/take_order_set/del_time')
 }

@@ -75,7 +75,7 @@ export class UserVipApi extends BaseApi {
   cancelTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/cancel_task')
   acceptTask = this.call<unknown, { id: Id }>()('v1/user/app/user_vip/accept_task')
   allotTask = this.call<unknown, { id: Id; lawyer_id: Id }>()('v1/user/app/user_vip/allot_task')
-  finishTask = this.call<unknown, { id: Id; finish_content: string; doc_ids?: (number | undefined)[] }>()(
+  finishTask = this.call<unknown, { id: Id; finish_content: string; doc_ids: (number | undefined)[] }>()(
     'v1/user/app/user_vip/finish_task',
   )
   getRightOption = this.call<VipRightOption[], { user_vip_id?: Id; id?: Id }>()(

@@ -82,6 +82,12 @@ export interface WithdrawalRecord {
   bank_no: string
 }
 
+/** What one colleague gets of a transfer. */
+export interface TransferShare {
+  id: number
+  money: number | string
+}
+
 export interface TransferResult {
   /** The movement, when there is only one. */
   id?: number

@@ -18,5 +18,5 @@ export class WorkTimeSetApi extends BaseApi {
   addTime = this.call<unknown, TimeSlot>()('v1/user/app/work_time_set/add_time')
   getTimeDetail = this.call()('v1/user/app/work_time_set/time_detail')
   editTime = this.call<unknown, TimeSlot>()('v1/user/app/work_time_set/edit_time')
-  delTime = this.call<unknown, { id: Id }>()('v1/user/app/work_time_set/del_time')
+  delTime = this.call<unknown, TakeOrderTimeSlot>()('v1/user/app/work_time_set/del_time')
 }

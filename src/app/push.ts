@@ -21,9 +21,11 @@ const open = (url: RouteUrl) => $navigateTo({ url })
 /** A schedule that repeats has no single page to open. */
 const openSchedule =
   (page: 'schedule-info' | 'open-session-info') =>
-  ({ id, meta }: PushPayload) => {
+  ({ id = '', meta }: PushPayload) => {
     if (meta)
-      open(Number(meta.repeat_set) === 0 ? `/pages/schedule/${page}?id=${id}` : '/pages/schedule/index')
+      open(
+        Number(meta.repeat_set) === 0 ? pageUrl(`/pages/schedule/${page}`, { id }) : '/pages/schedule/index',
+      )
   }
 
 /** Messages come into the chat in sight by themselves. */

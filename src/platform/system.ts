@@ -53,7 +53,7 @@ export const showErrorToast = (text: string) => showSystemToast(text, undefined,
 /** Whether something has to be answered or closed before the pages can be used again. */
 export const coversPages = computed(
   () =>
-    systemLayer.dialogs.length + systemLayer.waiting.length > 0 ||
+    systemLayer.dialogs.length > 0 ||
     Boolean(systemLayer.opening ?? systemLayer.pictures ?? systemLayer.authorisation),
 )
 

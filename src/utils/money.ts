@@ -32,6 +32,8 @@ export const yuan = (value: FieldValue) => `${amount(value)}元`
 /** What is no number counts as nothing. */
 export const cents = (money: unknown) => Math.round((Number(money) || 0) * 100)
 
+export const toCent = (money: unknown) => cents(money) / 100
+
 /** Adds money by the cent. */
 export const sum = (amounts: readonly unknown[]) =>
   amounts.reduce<number>((total, each) => total + cents(each), 0) / 100

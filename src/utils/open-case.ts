@@ -1,3 +1,4 @@
+import { pageUrl } from '@/platform/pages'
 import { $navigateTo } from './navigator'
 
-export const openCase = (id: number) => $navigateTo({ url: `/pages/case/detail/index?id=${id}` })
+export const openCase = (id: number) => $navigateTo({ url: pageUrl('/pages/case/detail/index', { id }) })

@@ -1,3 +1,4 @@
+import { pageUrl } from '@/platform/pages'
 import { $navigateTo } from './navigator'
 
 interface Colleague {
@@ -6,10 +7,10 @@ interface Colleague {
 }
 
 export const openLawyerPage = ({ id }: Colleague) =>
-  $navigateTo({ url: `/pages/contacts/contacts-detail/index?id=${id}` })
+  $navigateTo({ url: pageUrl('/pages/contacts/contacts-detail/index', { id }) })
 
 /** A lawyer has a page of his own, everybody else a plain profile. */
 export const openColleague = (colleague: Colleague) =>
   colleague.is_lawyer
     ? openLawyerPage(colleague)
-    : $navigateTo({ url: `/pages/contacts/detail?id=${colleague.id}` })
+    : $navigateTo({ url: pageUrl('/pages/contacts/detail', { id: colleague.id }) })

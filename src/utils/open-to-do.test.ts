@@ -20,7 +20,7 @@ test.each<[Partial<ToDoItemRecord>, boolean]>([
 
 const renewalForm = '/pages/apply/case/project_apply_renewal'
 
-test.each<[Partial<ToDoItemRecord>, string, object | string, boolean]>([
+test.each<[Partial<ToDoItemRecord>, string, object, boolean]>([
   [
     { ptype: 'todo_contract_apply', status: 2 },
     '/pages/approve/approve-page',
@@ -41,7 +41,7 @@ test.each<[Partial<ToDoItemRecord>, string, object | string, boolean]>([
     false,
   ],
   [{ ptype: 'todo_step_task_time' }, '/pages/case/detail/program/task-detail', { id: 7, type: 1 }, false],
-  [{ ptype: 'project_task_sponsor' }, '/pages/case/pages/task/task-detail', 'id=7', false],
+  [{ ptype: 'project_task_sponsor' }, '/pages/case/pages/task/task-detail', { id: 7 }, false],
   [
     { ptype: 'todo_finance_wages' },
     '/pages/wallet/departmentalWallet',
@@ -67,7 +67,7 @@ test.each<[Partial<ToDoItemRecord>, string, object | string, boolean]>([
   const { url, success } = opened.mock.lastCall![0]
   const [path, query] = url.split('?')
   expect(path).toBe(page)
-  expect(typeof params === 'string' ? query : JSON.parse(decodeURIComponent(query.slice(7)))).toEqual(params)
+  expect(JSON.parse(decodeURIComponent(query.slice(7)))).toEqual(params)
   expect(markRead, 'not before the page is there').not.toHaveBeenCalled()
   success?.()
   expect(markRead).toHaveBeenCalledTimes(isMarked ? 1 : 0)

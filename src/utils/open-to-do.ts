@@ -21,7 +21,7 @@ export const isWebOnly = ({ type_text, type, ptype }: ToDoItemRecord) =>
 type OpenedToDo = Pick<ToDoItemRecord, 'id' | 'ptype' | 'relate_id'> & Partial<ToDoItemRecord>
 type Address = (todo: OpenedToDo) => RouteUrl
 
-const caseTask: Address = ({ relate_id }) => `/pages/case/pages/task/task-detail?id=${relate_id}`
+const caseTask: Address = ({ relate_id: id }) => pageUrl('/pages/case/pages/task/task-detail', { id })
 const serviceTask: Address = ({ relate_id: id }) => pageUrl('/pages/order/task-detail', { id })
 
 /** Kinds whose pages themselves see to it that the to-do ends. */

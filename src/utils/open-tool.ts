@@ -1,4 +1,5 @@
 import { config } from '@/config'
+import { pageUrl } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { $navigateTo } from './navigator'
 
@@ -8,5 +9,5 @@ export function openTool(page: string, query: Record<string, string> = {}) {
   const entries = Object.entries({ token, deviceType: 'app', ...query })
   const search = entries.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&')
   const address = `${config.commonModulesH5Url}pages/tools/${page}?${search}`
-  $navigateTo({ url: `/pages/ai/tools-h5?url=${encodeURIComponent(address)}` })
+  $navigateTo({ url: pageUrl('/pages/ai/tools-h5', { url: address }) })
 }

@@ -1,4 +1,5 @@
 import { reactive, shallowRef } from 'vue'
+import { pageUrl } from '@/platform/pages'
 import { $navigateTo, $reLaunch } from './navigator'
 
 export const INFORMATION = 'INFORMATION'
@@ -43,7 +44,7 @@ export function switchTab({ url, isReLaunch = false }: { url: string; isReLaunch
   const key = tabBarList.find(({ pagePath }) => url.includes(pagePath))?.key
   if (!key) return
   const open = isReLaunch ? $reLaunch : $navigateTo
-  open({ url: `/pages/index/index?tabKey=${key}` })
+  open({ url: pageUrl('/pages/index/index', { tabKey: key }) })
 }
 
 export const tabbarShown = shallowRef(true)

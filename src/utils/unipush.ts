@@ -1,6 +1,6 @@
 import { getSystemInfo } from '@/platform/device'
 import { emit } from '@/platform/bus'
-import { tellCodeFailure } from '@/platform/pages'
+import { pageUrl, tellCodeFailure } from '@/platform/pages'
 import { getClientId } from '@/platform/storage'
 import { $navigateBack, $navigateTo, $redirectTo } from './navigator'
 import type { PushPayload } from './push-payload'
@@ -28,11 +28,10 @@ export async function handlePushMessageEvent({ type = '', id, category }: PushPa
   // All the kinds of notices would weigh on the login page.
   const opener = await import('./mixins/use-notice-opener').catch(() => tellCodeFailure())
   if (!opener) return
-  const list = encodeURIComponent(JSON.stringify({ category }))
   $navigateTo({
     url:
       opener.noticeUrl({ type_code: type, relate_id: id }, { category }) ??
-      `/pages/information/information-list?param=${list}`,
+      pageUrl('/pages/information/information-list', { param: JSON.stringify({ category }) }),
   })
 }
 

@@ -7,6 +7,7 @@ import { listOf, records, rowOf, type Body } from '../../area.ts'
 import { refuse } from '../../answer.ts'
 import { filesById, storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
+import type { SentFor } from '../../records/approvals.ts'
 import type { Person } from '../../records/people.ts'
 import { hasRole, optionName } from '../cases.ts'
 import { fileOf, folderIn } from '../library.ts'
@@ -16,7 +17,10 @@ import { attach, day, fromSent, staff, text } from './form.ts'
 const sealStates: Record<number, string> = { 1: '待用印', 2: '已用印' }
 
 /** Sealed documents, each with what is to take its place. */
-export const sealedDocuments = (firm: Firm, { doc_info }: Body) =>
+export const sealedDocuments = (
+  firm: Firm,
+  { doc_info }: Pick<SentFor<'doc_approve_change' | 'doc_approve_revoke'>, 'doc_info'>,
+) =>
   records(doc_info).map(({ id, url, stamp_type = 2, stamp_status = 1, paper_copies = 2 }) => ({
     ...rowOf(firm.files, id),
     stamp_type: Number(stamp_type),
@@ -25,7 +29,7 @@ export const sealedDocuments = (firm: Firm, { doc_info }: Body) =>
     new_doc: storedFile(firm, url),
   }))
 
-const docChange = fromSent<DocChangeApproval>(
+const docChange = fromSent<DocChangeApproval, 'doc_approve_change'>(
   (firm, { title }, applicant) => {
     const client = title.slice(0, 2)
     const owner = firm.cases.find((each) => each.name.includes(client) && hasRole(each, applicant))!
@@ -67,7 +71,7 @@ export const scopeOf = ({ departments, people }: Firm, ids: unknown) =>
     return found ? { id: found.id, name: found.name } : []
   })
 
-const notice = fromSent<NoticeApproval>(
+const notice = fromSent<NoticeApproval, 'approve_notice'>(
   (firm, { title }) => ({
     notice_category_id: 1,
     title,
@@ -99,7 +103,7 @@ const notice = fromSent<NoticeApproval>(
 )
 
 /** The people of a department's plan, and what it asks for. */
-export const planParts = (firm: Firm, applicant: Person, sent: Body) => {
+export const planParts = (firm: Firm, applicant: Person, sent: SentFor<'plan_approve'>) => {
   const requirements = records(sent.requirement_list)
   const isCustom = ({ type }: Body) => Number(type) === 1
   return {
@@ -111,7 +115,7 @@ export const planParts = (firm: Firm, applicant: Person, sent: Body) => {
   }
 }
 
-const plan = fromSent<PlanApproval>(
+const plan = fromSent<PlanApproval, 'plan_approve'>(
   (_, { title }) => ({
     name: title,
     type: 2,

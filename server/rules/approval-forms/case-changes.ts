@@ -29,7 +29,7 @@ import { optionName } from '../cases.ts'
 import { clientOf } from '../clients.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../records/approvals.ts'
+import type { Approval, SentFor } from '../../records/approvals.ts'
 import type { Case } from '../../records/cases.ts'
 import { orderRefundWay } from '../../records/order-refunds.ts'
 import { cardOf, caseOf } from './cases.ts'
@@ -38,6 +38,9 @@ import { attach, type Filler } from './form.ts'
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
 const { CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
+
+type SentChange = SentFor<'project_approve_change'>
+type SentUnwinding = SentFor<'project_approve_unwind_refund_revoke'>
 
 function payeeOf(firm: Firm, { client_ids }: Case) {
   const { id, name, bank_account, deposit_bank, phone } = rowOf(firm.clients, client_ids[0])
@@ -51,7 +54,7 @@ function payeeOf(firm: Firm, { client_ids }: Case) {
 }
 
 /** A tenth less for a client who has paid already, and one more colleague. */
-function seededChange(firm: Firm, each: Case): Body {
+function seededChange(firm: Firm, each: Case): SentChange {
   const { contract_info, attachments_info, contract, attachments, ...form } = editInfo(firm, each)
   const { admin_list = [] } = form
   const helper = firm.people.find(
@@ -70,7 +73,7 @@ function seededChange(firm: Firm, each: Case): Body {
   }
 }
 
-function seededUnwinding(firm: Firm, each: Case): Body {
+function seededUnwinding(firm: Firm, each: Case): SentUnwinding {
   const isUnwinding = each.status !== CASE_STATUS_ENUM.Refunding
   const agreement = attach(firm, isUnwinding ? '解除委托协议.pdf' : '作废说明.pdf', each.name)
   return {
@@ -88,7 +91,7 @@ function seededUnwinding(firm: Firm, each: Case): Body {
   }
 }
 
-const seededReduction = (firm: Firm, each: Case): Body => ({
+const seededReduction = (firm: Firm, each: Case): SentUnwinding => ({
   type: Derate,
   derate_reason: '客户经营困难，提供了近三个月的财务报表',
   amount: Math.round(each.amount * 0.2),
@@ -110,8 +113,8 @@ export const sentOf = (firm: Firm, approval: Approval): Body =>
 function refundOf(
   firm: Firm,
   each: Case,
-  terms: Body,
-  { client_id, name, bank_name, bank_account, phone, order_refund_id }: Body,
+  terms: SentChange,
+  { client_id, name, bank_name, bank_account, phone, order_refund_id }: SentUnwinding,
 ): RefundTerms | undefined {
   const figures = refundFigures(firm, each, terms)
   if (!refundTotal(figures)) return undefined
@@ -132,12 +135,12 @@ function refundOf(
 }
 
 /** What is said about the refund reaches the approver with all else. */
-const remarkOf = ({ remark, refund_remark }: Body) =>
+const remarkOf = ({ remark, refund_remark }: SentChange | SentUnwinding) =>
   [remark, refund_remark && `退款说明：${refund_remark}`].filter(Boolean).join('；')
 
 const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
   const each = caseOf(firm, approval)
-  const sent = sentOf(firm, approval)
+  const sent: SentChange = sentOf(firm, approval)
   const { list, ...info } = changeInfo(firm, each, { ...sent, remark: each.contract_remark })
   return {
     body: {
@@ -159,7 +162,7 @@ const documents: Record<number, string> = {
 }
 
 /** An early end has the address of its agreement, everything else a list of files. */
-export const filesOfUnwinding = (firm: Firm, { attachments }: Body) =>
+export const filesOfUnwinding = (firm: Firm, { attachments }: SentUnwinding) =>
   typeof attachments === 'string'
     ? [storedFile(firm, attachments)].flatMap((file) => file ?? [])
     : records(attachments).map(({ id }) => rowOf(firm.files, id))
@@ -167,7 +170,7 @@ export const filesOfUnwinding = (firm: Firm, { attachments }: Body) =>
 const total = (items: ReceiveItem[]) => sumAmounts(items)
 
 /** What is released of a fee, what that leaves, and what the client gets back of it. */
-function feeCut(firm: Firm, each: Case, sent: Body) {
+function feeCut(firm: Firm, each: Case, sent: SentUnwinding) {
   const { pay_type, amount, receive_list = [], amount_info, should_risk_amount } = changeData(firm, each)
   const isPhased = pay_type === Phase
   const isRisky = pay_type === TotalRisk || pay_type === HalfRisk
@@ -179,7 +182,9 @@ function feeCut(firm: Firm, each: Case, sent: Body) {
     risk_amount: Number(sent.risk_amount) || 0,
     receive_list: receive_list.map(({ step_id, step_name }) => ({
       step_name,
-      amount: Number(records(sent.receive_list).find((stage) => stage.step_id === step_id)?.amount) || 0,
+      amount:
+        Number(records<ReceiveItem>(sent.receive_list).find((stage) => stage.step_id === step_id)?.amount) ||
+        0,
     })),
     amount_info,
     old_basic_amount: isPhased ? { amount: total(receive_list), receive_list } : { amount: amount ?? 0 },
@@ -197,7 +202,7 @@ function feeCut(firm: Firm, each: Case, sent: Body) {
 
 const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
   const each = caseOf(firm, approval)
-  const sent = sentOf(firm, approval)
+  const sent: SentUnwinding = sentOf(firm, approval)
   const type = Number(sent.type)
   const reasons: Record<number, unknown> = {
     [Unwind]: optionName(firm, 'unwind_reason_type', Number(sent.unwind_reason_type)),
@@ -228,7 +233,7 @@ const termination: Filler<ApprovalWith<TerminationBody>> = (firm, approval) => {
 
 const reduction: Filler<DerateApproval> = (firm, approval) => {
   const each = caseOf(firm, approval)
-  const sent = sentOf(firm, approval)
+  const sent: SentUnwinding = sentOf(firm, approval)
   return {
     ...cardOf(firm, each),
     ...feeCut(firm, each, sent),

@@ -7,11 +7,12 @@ import type {
 } from '../../../src/api/approval-case-record.ts'
 import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import { yuan } from '../../../src/utils/money.ts'
-import { records, type Body } from '../../area.ts'
+import { records } from '../../area.ts'
 import { editInfo, feePart, filesOf, memberData } from '../case-edit-info.ts'
 import { baseInfo } from '../case-info.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
+import type { SentFor } from '../../records/approvals.ts'
 import { labelOf } from '../options.ts'
 import { leavesOf } from '../options.ts'
 import { caseOf, cardOf, contractOf, feeOf, summary } from './cases.ts'
@@ -21,7 +22,7 @@ const typeOf = ({ docTypes }: Firm, name: string) =>
   leavesOf(docTypes).find(({ label }) => label === name)!.value
 
 /** The documents that end a case, each with its type and the day on which it took effect. */
-export const endDocuments = (firm: Firm, { attachments }: Body) =>
+export const endDocuments = (firm: Firm, { attachments }: SentFor<'project_approve_end'>) =>
   records(attachments).flatMap(({ category_id, date, url }) => {
     const file = storedFile(firm, url)
     const category_name = labelOf(firm.docTypes, Number(category_id))
@@ -35,7 +36,7 @@ export const endDocuments = (firm: Firm, { attachments }: Body) =>
       : []
   })
 
-const end = fromSent<ApprovalWith<CaseEndBody>>(
+const end = fromSent<ApprovalWith<CaseEndBody>, 'project_approve_end'>(
   (firm, approval) => {
     const { name } = caseOf(firm, approval)
     return {
@@ -71,7 +72,7 @@ const end = fromSent<ApprovalWith<CaseEndBody>>(
   }),
 )
 
-const endStep = fromSent<ApprovalWith<EndStepBody>>(
+const endStep = fromSent<ApprovalWith<EndStepBody>, 'project_approve_end_step'>(
   (firm, approval) => ({
     attachments: attach(firm, '民事裁定书.pdf', caseOf(firm, approval).name).url,
     category_id: typeOf(firm, '裁定书'),
@@ -89,7 +90,7 @@ const endStep = fromSent<ApprovalWith<EndStepBody>>(
   }),
 )
 
-const archive = fromSent<ArchiveApproval>(
+const archive = fromSent<ArchiveApproval, 'project_approve_archive'>(
   (firm, approval) => {
     const { name, number } = caseOf(firm, approval)
     return { attachments: attach(firm, '卷宗扫描件.pdf', name, number).id, remark: '原件已送档案室' }
@@ -105,7 +106,7 @@ const archive = fromSent<ArchiveApproval>(
   },
 )
 
-const renewal = fromSent<RenewalApproval>(
+const renewal = fromSent<RenewalApproval, 'project_approve_renewal'>(
   (firm, approval) => {
     const each = caseOf(firm, approval)
     const { admin_list, contractor, ...form } = editInfo(firm, each)

@@ -10,8 +10,9 @@ import type { ApprovalWith, LabelItem, SealedFile } from '../../../src/api/appro
 import type { FeeSectionData } from '../../../src/api/case-form-record.ts'
 import { CHARGE_TYPE } from '../../../src/api/case-enums.ts'
 import { refuse } from '../../answer.ts'
-import { rowOf, type Body } from '../../area.ts'
+import { rowOf } from '../../area.ts'
 import { editInfo } from '../case-edit-info.ts'
+import type { SentCase } from '../case-form.ts'
 import { baseInfo } from '../case-info.ts'
 import { loan, optionName } from '../cases.ts'
 import { makeContract } from '../contract.ts'
@@ -65,7 +66,7 @@ export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
 }
 
 /** The files that are to be sealed; the firm's standard contract is made by now. */
-export const contractOf = (firm: Firm, applicant: Person, form: Body, files: unknown) =>
+export const contractOf = (firm: Firm, applicant: Person, form: SentCase, files: unknown) =>
   Number(form.is_norm) === 1
     ? [{ ...makeContract(firm, applicant, form), paper_copies: Number(form.paper_copies) }]
     : (files as SealedFile[])

@@ -17,7 +17,7 @@ const agreement = (firm: Firm, filename: string, { title }: Approval) => [
 ]
 
 /** What is sent stands in the cooperation itself. */
-const setUp = fromSent<CooperationApproval>(
+const setUp = fromSent<CooperationApproval, 'project_approve_consociation'>(
   () => ({}),
   (firm, _, approval) => {
     const cooperation = cooperationOf(firm, approval)
@@ -30,7 +30,7 @@ const setUp = fromSent<CooperationApproval>(
   },
 )
 
-const change = fromSent<CooperationChangeApproval>(
+const change = fromSent<CooperationChangeApproval, 'project_approve_consociation_change'>(
   (firm, approval) => {
     const { client_ids, start_end_time, ...cooperation } = cooperationOf(firm, approval)
     const { admin_name, bid_type, department_name, number, name, digest } = cooperationBody(firm, {
@@ -66,7 +66,7 @@ const change = fromSent<CooperationChangeApproval>(
   },
 )
 
-const renewal = fromSent<CooperationRenewalApproval>(
+const renewal = fromSent<CooperationRenewalApproval, 'project_approve_consociation_renewal'>(
   (firm, approval) => ({
     end_time: day(390),
     remark: '对方已书面确认',
@@ -82,7 +82,7 @@ const renewal = fromSent<CooperationRenewalApproval>(
   }),
 )
 
-const end = fromSent<CooperationEndApproval>(
+const end = fromSent<CooperationEndApproval, 'project_approve_consociation_end'>(
   () => ({ revoke_reason: '对方业务调整，双方协商终止', remark: '' }),
   (firm, { revoke_reason, remark }, approval) => ({
     body: {

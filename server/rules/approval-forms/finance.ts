@@ -7,11 +7,19 @@ import type {
   ReimburseBody,
   WageApproval,
 } from '../../../src/api/approval-finance-record.ts'
+import type {
+  ExpenseEntry,
+  FeeLine,
+  MoneyRequest,
+  PurchaseEntry,
+  PurchaseForm,
+} from '../../../src/api/application-record.ts'
 import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
 import { currency, sum, sumAmounts } from '../../../src/utils/money.ts'
-import { records, rowOf, type Body } from '../../area.ts'
+import { records, rowOf, type Body, type Unchecked } from '../../area.ts'
 import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
+import type { SentFor } from '../../records/approvals.ts'
 import type { Person } from '../../records/people.ts'
 import { branchOf } from '../organisation.ts'
 import { salaryRecord } from '../salaries.ts'
@@ -28,19 +36,22 @@ function related(firm: Firm, id: unknown) {
 }
 
 /** The price of so many pieces, to the cent. */
-const priceOf = ({ num, amount }: Body) => sumAmounts([{ amount: Number(num) * Number(amount) }])
+const priceOf = ({ num, amount }: Unchecked<PurchaseEntry>) =>
+  sumAmounts([{ amount: Number(num) * Number(amount) }])
+
+export type SentExpenses = SentFor<'normal_approve_reimburse' | 'normal_approve_payout'>
 
 /** Of expenses or purchases, as the kind says. */
-export const totalOf = ({ son_type, info, fee_info }: Body): number =>
+export const totalOf = ({ son_type, info, fee_info }: SentExpenses): number =>
   Number(son_type) === 1
-    ? sumAmounts(records(info).flatMap((group) => records(group.fee_info) as { amount: unknown }[]))
-    : sumAmounts(records(fee_info).map((line) => ({ amount: priceOf(line) })))
+    ? sumAmounts(records<ExpenseEntry>(info).flatMap((group) => records<FeeLine>(group.fee_info)))
+    : sumAmounts(records<PurchaseEntry>(fee_info).map((line) => ({ amount: priceOf(line) })))
 
-function items(firm: Firm, sent: Body) {
+function items(firm: Firm, sent: SentExpenses) {
   if (Number(sent.son_type) === 1) {
-    const info = records(sent.info).map(({ project_id, fee_info }) => ({
+    const info = records<ExpenseEntry>(sent.info).map(({ project_id, fee_info }) => ({
       ...related(firm, project_id),
-      fee_info: records(fee_info).map(({ use, amount, abstract }) => ({
+      fee_info: records<FeeLine>(fee_info).map(({ use, amount, abstract }) => ({
         use: text(use),
         amount: money(amount),
         abstract: text(abstract),
@@ -48,7 +59,7 @@ function items(firm: Firm, sent: Body) {
     }))
     return { son_type: 1, info }
   }
-  const fee_info = records(sent.fee_info).map((line) => ({
+  const fee_info = records<PurchaseEntry>(sent.fee_info).map((line) => ({
     purchase_plan_id: Number(line.purchase_plan_id),
     purchase_plan_name: rowOf(firm.purchasePlans, line.purchase_plan_id).consumable_name,
     num: Number(line.num),
@@ -65,7 +76,7 @@ export const ownAccount = ({ name }: Person) => ({
   bank_account: '6222021202018844561',
 })
 
-const payout = (firm: Firm, sent: Body, applicant: Person): PayoutBody => ({
+const payout = (firm: Firm, sent: SentExpenses, applicant: Person): PayoutBody => ({
   ...items(firm, sent),
   total_amount: totalOf(sent),
   remark: text(sent.remark),
@@ -80,14 +91,27 @@ const payout = (firm: Firm, sent: Body, applicant: Person): PayoutBody => ({
     : ownAccount(applicant)),
 })
 
-const reimburse = (firm: Firm, sent: Body, applicant: Person): ReimburseBody => {
+const reimburse = (
+  firm: Firm,
+  sent: SentFor<'normal_approve_reimburse'>,
+  applicant: Person,
+): ReimburseBody => {
   const own = firm.departments.filter(({ lawfirm_id }) => lawfirm_id === applicant.lawfirm_id)
   const { id, name } = rowOf(own, sent.undertake_department_id)
   return { ...payout(firm, sent, applicant), undertake_department_id: id, undertake_department_name: name }
 }
 
-const borrow = (firm: Firm, { project_id, fee_info, amount, remark, attachments }: Body): BorrowBody => {
-  const { use, abstract } = Object(fee_info) as Body
+const borrow = (
+  firm: Firm,
+  {
+    project_id,
+    fee_info,
+    amount,
+    remark,
+    attachments,
+  }: SentFor<'normal_approve_borrow' | 'normal_approve_linkuan'>,
+): BorrowBody => {
+  const { use, abstract }: Unchecked<MoneyRequest['fee_info']> = Object(fee_info)
   return {
     ...related(firm, project_id),
     fee_info: { use: text(use) },
@@ -98,7 +122,11 @@ const borrow = (firm: Firm, { project_id, fee_info, amount, remark, attachments 
   }
 }
 
-const claim = (firm: Firm, { fee_info, remark }: Body, applicant: Person): ClaimBody => ({
+const claim = (
+  firm: Firm,
+  { fee_info, remark }: SentFor<'normal_approve_claim'>,
+  applicant: Person,
+): ClaimBody => ({
   ...staff(firm, applicant),
   fee_info: records(fee_info).map(({ consumable_id, num }) => ({
     consumable_id: Number(consumable_id),
@@ -108,25 +136,30 @@ const claim = (firm: Firm, { fee_info, remark }: Body, applicant: Person): Claim
   remark: text(remark),
 })
 
-const purchase = (firm: Firm, { fee_info, remark, attachments }: Body): PurchaseBody => ({
-  fee_info: records(fee_info).map(({ consumable_id, num, unit, amount }) => ({
-    consumable_id: Number(consumable_id),
-    name: nameOf(
-      firm.goods.flatMap(({ children }) => children),
-      consumable_id,
-    ),
-    num: Number(num),
-    unit: Number(unit),
-    unit_text: nameOf(firm.units, unit),
-    amount: money(amount),
-  })),
+const purchase = (
+  firm: Firm,
+  { fee_info, remark, attachments }: SentFor<'normal_approve_purchase'>,
+): PurchaseBody => ({
+  fee_info: records<PurchaseForm['fee_info'][number]>(fee_info).map(
+    ({ consumable_id, num, unit, amount }) => ({
+      consumable_id: Number(consumable_id),
+      name: nameOf(
+        firm.goods.flatMap(({ children }) => children),
+        consumable_id,
+      ),
+      num: Number(num),
+      unit: Number(unit),
+      unit_text: nameOf(firm.units, unit),
+      amount: money(amount),
+    }),
+  ),
   attachments_info: filesById(firm, attachments),
   remark: text(remark),
 })
 
 const maintain = (
   firm: Firm,
-  { son_type, property_info_id, remark }: Body,
+  { son_type, property_info_id, remark }: SentFor<'normal_approve_maintain'>,
   applicant: Person,
 ): MaintainBody => {
   const { name, no } = rowOf(firm.assets, property_info_id)

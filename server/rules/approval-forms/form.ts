@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import type { ApprovalDetail } from '../../../src/api/approval-record.ts'
-import { rowOf, type Body } from '../../area.ts'
+import { rowOf } from '../../area.ts'
 import { makeFile } from '../../documents/make-file.ts'
 import { keep } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../records/approvals.ts'
+import type { AppliedKind, Approval, SentFor } from '../../records/approvals.ts'
 import type { Person } from '../../records/people.ts'
 
 /** What an approval's record holds beside its head. */
@@ -19,9 +19,9 @@ export type Filler<Detail extends ApprovalDetail> = (
 
 /** An application as it was sent; one of the start is made up as the app would have sent it. */
 export const fromSent =
-  <Detail extends ApprovalDetail>(
-    sample: (firm: Firm, approval: Approval, applicant: Person) => Body,
-    show: (firm: Firm, sent: Body, approval: Approval, applicant: Person) => FormOf<Detail>,
+  <Detail extends ApprovalDetail, Kind extends AppliedKind>(
+    sample: (firm: Firm, approval: Approval, applicant: Person) => SentFor<Kind>,
+    show: (firm: Firm, sent: SentFor<Kind>, approval: Approval, applicant: Person) => FormOf<Detail>,
   ): Filler<Detail> =>
   (firm, approval, applicant) =>
     show(firm, (approval.sent ??= sample(firm, approval, applicant)), approval, applicant)

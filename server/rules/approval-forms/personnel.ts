@@ -8,9 +8,10 @@ import type {
 } from '../../../src/api/approval-personnel-record.ts'
 import type { ApprovalWith } from '../../../src/api/approval-record.ts'
 import { sum } from '../../../src/utils/money.ts'
-import { records, rowOf, type Body } from '../../area.ts'
+import { records, rowOf } from '../../area.ts'
 import { filesById } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
+import type { SentFor } from '../../records/approvals.ts'
 import type { Person } from '../../records/people.ts'
 import { optionName } from '../cases.ts'
 import { attach, day, fromSent, staff, text, type Filler } from './form.ts'
@@ -33,7 +34,10 @@ const raised = {
   after_total_salary: '15400.50',
 }
 
-const pay = ({ basic_salary, achieve_salary, post_salary, age_salary, other_salary }: Body) => {
+/** What length of service adds is known, not sent. */
+type SentPay = SentFor<'personnel_approve_entry' | 'personnel_approve_transfer'> & { age_salary?: unknown }
+
+const pay = ({ basic_salary, achieve_salary, post_salary, age_salary, other_salary }: SentPay) => {
   const parts = [basic_salary, achieve_salary, post_salary, age_salary, other_salary]
   return {
     basic_salary: text(basic_salary),
@@ -46,10 +50,10 @@ const pay = ({ basic_salary, achieve_salary, post_salary, age_salary, other_sala
 }
 
 /** The same for what is earned after the probation or the change. */
-const laterPay = (from: 'work' | 'after', sent: Body) =>
+const laterPay = (from: 'work' | 'after', sent: SentPay) =>
   Object.fromEntries(Object.entries(pay(sent)).map(([part, amount]) => [`${from}_${part}`, amount]))
 
-const entry = fromSent<ApprovalWith<EntryBody>>(
+const entry = fromSent<ApprovalWith<EntryBody>, 'personnel_approve_entry'>(
   () => ({
     probation: 3,
     role_ids: [2, 3],
@@ -99,7 +103,7 @@ export const workerOf = (firm: Firm, person: Person) => ({
   probation: 3,
 })
 
-const worker = fromSent<ApprovalWith<WorkerBody>>(
+const worker = fromSent<ApprovalWith<WorkerBody>, 'personnel_approve_worker'>(
   () => ({
     transfer_review: '参与尽职调查项目四个，独立完成法律检索报告十一份，能按时整理底稿。',
     remark: '部门考核为优秀',
@@ -123,7 +127,7 @@ export function dutiesOf(firm: Firm, person: Person) {
   return duties
 }
 
-const leave = fromSent<ApprovalWith<LeaveBody>>(
+const leave = fromSent<ApprovalWith<LeaveBody>, 'personnel_approve_leave'>(
   (firm, _, applicant) => {
     const heir = firm.people.find(
       ({ id, department_id }) => department_id === applicant.department_id && id !== applicant.id,
@@ -154,7 +158,7 @@ const leave = fromSent<ApprovalWith<LeaveBody>>(
   }),
 )
 
-const recruitment = fromSent<ApprovalWith<RecruitmentBody>>(
+const recruitment = fromSent<ApprovalWith<RecruitmentBody>, 'personnel_approve_recruitment'>(
   () => ({
     recruit_organization_id: 3,
     recruit_requirement: '法学本科以上，通过法律职业资格考试，能接受出差',
@@ -185,7 +189,7 @@ const salaryChange: Filler<ApprovalWith<SalaryChangeBody>> = (firm, { title }, {
   },
 })
 
-const transfer = fromSent<ApprovalWith<TransferBody>>(
+const transfer = fromSent<ApprovalWith<TransferBody>, 'personnel_approve_transfer'>(
   (_, __, { id }) => ({
     id,
     department_id: 103,

@@ -38,7 +38,7 @@ const bid: Filler<ApprovalWith<BidBody>> = (firm, approval) => {
   }
 }
 
-const bidEnd = fromSent<ApprovalWith<BidEndBody>>(
+const bidEnd = fromSent<ApprovalWith<BidEndBody>, 'project_approve_bid_end'>(
   () => ({ revoke_reason: '采购人调整采购计划，项目暂停' }),
   (firm, { revoke_reason, remark }, approval) => ({
     body: { ...bidBody(firm, approval), revoke_reason: text(revoke_reason), remark: text(remark) },

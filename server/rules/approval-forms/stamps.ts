@@ -1,7 +1,7 @@
 import type { StampApproval } from '../../../src/api/approval-affairs-record.ts'
-import { listOf, records, type Body } from '../../area.ts'
+import { listOf, records } from '../../area.ts'
 import type { Firm } from '../../firm.ts'
-import type { Approval } from '../../records/approvals.ts'
+import type { Approval, SentFor } from '../../records/approvals.ts'
 import { ownTop } from '../../records/documents.ts'
 import type { Person } from '../../records/people.ts'
 import { hasRole, optionName } from '../cases.ts'
@@ -26,7 +26,7 @@ export function sealDocument(firm: Firm, me: Person, given: unknown) {
 }
 
 /** Applied for before the start: what waits in the applicant's own library, or two documents of one of his cases. */
-function sample(firm: Firm, { id, title }: Approval, applicant: Person): Body {
+function sample(firm: Firm, { id, title }: Approval, applicant: Person): SentFor<'doc_approve_stamp'> {
   const own = openFolder(firm, applicant, ownTop).entries.filter(({ seal }) => seal?.approve_id === id)
   if (own.length)
     return {
@@ -53,7 +53,7 @@ function sample(firm: Firm, { id, title }: Approval, applicant: Person): Body {
   }
 }
 
-const stamp = fromSent<StampApproval>(sample, (firm, sent, _, applicant) => ({
+const stamp = fromSent<StampApproval, 'doc_approve_stamp'>(sample, (firm, sent, _, applicant) => ({
   body: {
     doc_info: records(sent.doc_info).map(({ id, accept_names, paper_copies }) => {
       const names = listOf(accept_names).map(String)

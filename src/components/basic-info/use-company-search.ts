@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import { $api } from '@/api'
 import type { CaseParty } from '@/api/case-record'
 import { config } from '@/config'
+import { pageUrl } from '@/platform/pages'
 import { useReading } from '@/utils/mixins/use-reading'
 import { $navigateTo } from '@/utils/navigator'
 import { openTool } from '@/utils/open-tool'
@@ -16,7 +17,7 @@ export function useCompanySearch(toast: Readonly<Ref<StepToast | null>>) {
   function openCompany(orgid: string) {
     const address = `${config.companySearchH5Url}h5/#/companyDetail?id=${orgid}&topHeight=44&nohead=true`
     $navigateTo({
-      url: `/pages/ai/tools-h5?url=${encodeURIComponent(address)}&needHeader=need&headerTitle=企业信息`,
+      url: pageUrl('/pages/ai/tools-h5', { url: address, needHeader: 'need', headerTitle: '企业信息' }),
     })
   }
 

@@ -1,5 +1,6 @@
 import { $api } from '@/api'
 import { ContentStatus, type ContentRecord } from '@/api/content-record'
+import { pageUrl } from '@/platform/pages'
 import { $getOssUrl } from '@/utils/oss-url'
 import { $navigateTo } from '@/utils/navigator'
 import { padStartStr } from '@/zu/date-wheels/date-columns'
@@ -28,16 +29,20 @@ export const openContent = ({ id, type }: ContentRecord, isOwn: boolean) =>
   $navigateTo({
     url:
       type === article
-        ? `/pages/content-module/content-detail/index?id=${id}&type=article&isSelf=${!isOwn}`
-        : `/pages/content-module/content-detail/video-detail?id=${id}&isSelf=${isOwn}`,
+        ? pageUrl('/pages/content-module/content-detail/index', {
+            id,
+            type: 'article',
+            isSelf: String(!isOwn),
+          })
+        : pageUrl('/pages/content-module/content-detail/video-detail', { id, isSelf: String(isOwn) }),
   })
 
 export const editContent = ({ id, type }: ContentRecord) =>
   $navigateTo({
     url:
       type === article
-        ? `/pages/content-module/create-content-h5?editId=${id}`
-        : `/pages/content-module/create-content-video/index?editId=${id}`,
+        ? pageUrl('/pages/content-module/create-content-h5', { editId: id })
+        : pageUrl('/pages/content-module/create-content-video/index', { editId: id }),
   })
 
 /** What takes something away asks first. */

@@ -1,3 +1,4 @@
+import { pageUrl } from '@/platform/pages'
 import type { RouteUrl } from '@/routes'
 
 export interface GridEntry {
@@ -39,7 +40,7 @@ export const workAreas = {
     'more/problem-square',
     '/pages/problem-square/problem-square',
   ),
-  ai: entry('ai', 'Tibo助手', 'more/ai', '/pages/index/index?tabKey=AI'),
+  ai: entry('ai', 'Tibo助手', 'more/ai', pageUrl('/pages/index/index', { tabKey: 'AI' })),
 }
 
 export const otherList = [

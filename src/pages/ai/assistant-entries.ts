@@ -1,7 +1,8 @@
 import type { AiModel } from '@/api/ai-record'
 import type { GridEntry } from '@/components/entry-grid/grid-entries'
 import { config } from '@/config'
-import type { RoutePath, RouteUrl } from '@/routes'
+import { pageUrl } from '@/platform/pages'
+import type { RouteUrl } from '@/routes'
 
 const picture = (path: string) => `${config.cdnUrl}/mini/static/imgs/${path}`
 
@@ -51,39 +52,34 @@ export const calculators = [
   entry('interest', '利息', '2.27.0/interest.png'),
 ]
 
-const query = (values: object) =>
-  Object.entries(values)
-    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
-    .join('&')
-
 /** Opens a talk with the model. */
 export const talkEntry = ({ id, name, chat_type, prv_content, button_option }: AiModel) =>
   entry(
     String(id),
     name,
     '2.27.0/talk-icon.png',
-    `/pages/ai/ai-chart?${query({
+    pageUrl('/pages/ai/ai-chart', {
       type: id,
       title: name,
       defaultType: id,
       chatType: chat_type,
       prv: prv_content,
-      button_option: JSON.stringify(button_option),
-    })}`,
+      button_option,
+    }),
   )
 
-const assistantPages: Record<number, RoutePath> = {
-  200: '/pages/ai/document-drafting/document-drafting',
-  201: '/pages/ai/contract-review/contract-review',
-  203: '/pages/ai/document-edit/document-edit',
-  204: '/pages/ai/contract-review/contract-transform',
+const assistantPages: Record<number, RouteUrl> = {
+  200: pageUrl('/pages/ai/document-drafting/document-drafting', { type: '200' }),
+  201: pageUrl('/pages/ai/contract-review/contract-review', { type: '201' }),
+  203: pageUrl('/pages/ai/document-edit/document-edit', { type: '203' }),
+  204: pageUrl('/pages/ai/contract-review/contract-transform', { type: '204' }),
 }
 
 export const assistantEntry = ({ id, name, lawyer_icon = '' }: AiModel): GridEntry => ({
   key: String(id),
   label: name,
   icon: lawyer_icon,
-  url: assistantPages[id] && `${assistantPages[id]}?type=${id}`,
+  url: assistantPages[id],
 })
 
 export const toolEntry = ({ id, name, icon = '' }: AiModel): GridEntry => ({

@@ -35,7 +35,7 @@ async function lookAway() {
 
 /** The service gets it, but its answer is lost. */
 function loseAnswer(name: 'dealRefund' | 'apply') {
-  const send = $api.refund[name]
+  const send: (body?: never) => Promise<unknown> = $api.refund[name]
   return vi.spyOn($api.refund, name).mockImplementationOnce(async (body?: object) => {
     await send(body as never)
     return [{ errMsg: 'request:fail' }] as never

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { on } from '@/platform/bus'
-import { getCurrentPages, navigateBack } from '@/platform/pages'
+import { getCurrentPages, navigateBack, pageUrl } from '@/platform/pages'
 import { run, topPage } from '@/platform/pages/stack'
 import { click, elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
@@ -123,13 +123,13 @@ test('a closed product offers only what the server allows', async () => {
 })
 
 test.each([
-  ['from=order', 1],
-  ['', 0],
-])('leaving the list opened with "%s" tells the chat %i times', async (query, times) => {
+  [{ from: 'order' }, 1],
+  [{}, 0],
+])('leaving the list opened with %j tells the chat %i times', async (params, times) => {
   const told = vi.fn()
   const off = on('REFRESH_SERVICES_LIST', told)
   await mountPages({ '/chat': { render: () => null }, [manage]: ManagePage })
-  $navigateTo({ url: `${manage}?${query}` })
+  $navigateTo({ url: pageUrl(manage, params) })
   await vi.waitFor(() => expect(getCurrentPages().length).toBe(2))
   navigateBack()
   await vi.waitFor(() => expect(getCurrentPages().length).toBe(1))

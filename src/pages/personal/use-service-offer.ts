@@ -24,7 +24,7 @@ export function useServiceOffer(toast: Readonly<Ref<StepToast | null>>) {
   const specs = computed(() => pricing.value.has_specs_price_info ?? [])
 
   /** Gives the service of a saved product. */
-  async function load(id: string) {
+  async function load(id: number | string) {
     const detail = await answerOf($api.service.getDetail({ id }))
     const { has_specs, no_specs_price, has_specs_price_info, unit_text, ...chosen } = detail
     const answer = await answerOf($api.service.get_set_specs_info({ id: chosen.relate_id }))

@@ -40,7 +40,7 @@ export interface ScheduleKind {
 export const normalSchedule: ScheduleKind = {
   name: '普通日程',
   remind_nodes: [],
-  ask: (occurrence) => $api.schedule.detailNormalForApp(occurrence),
+  ask: ({ id, date }) => $api.schedule.detailNormalForApp({ id, date }),
   fault: ({ title }) => (title ? undefined : '请输入普通日程标题'),
   checked: (form, { id }) => ({
     id,
@@ -64,7 +64,7 @@ export const normalSchedule: ScheduleKind = {
 export const courtSession: ScheduleKind = {
   name: '开庭日程',
   remind_nodes: [120, 1440].map(preset),
-  ask: (occurrence) => $api.schedule.detailCourtForApp(occurrence),
+  ask: ({ id, date }) => $api.schedule.detailCourtForApp({ id, date }),
   fault: ({ relate_id }) => (relate_id ? undefined : '请选择开庭案件'),
   checked: (form, { id, date }) => ({
     id,

@@ -49,7 +49,11 @@ const refundRows: Rows = (detail) => {
   const { project, remark, received_date_text } = detail
   return [
     ...begin(detail),
-    ['关联案件', project?.name, project ? `/pages/case/detail/index?id=${project.id}` : undefined],
+    [
+      '关联案件',
+      project?.name,
+      project ? pageUrl('/pages/case/detail/index', { id: project.id }) : undefined,
+    ],
     ['立案日期', project?.register_time],
     ['备注', remark],
     ['支付日期', received_date_text],

@@ -41,12 +41,12 @@ async function enterPassword() {
 
 /** Types the password while the service's next answer to such a call gets lost. */
 async function payUnheard(name: 'applyWithdraw' | 'transfer') {
-  const send = $api.financial[name]
+  const send: (body?: never) => Promise<unknown> = $api.financial[name]
   vi.spyOn($api.financial, name).mockImplementationOnce(async (body?: object) => {
     service.disturbance.mode = 'unheard'
     const answer = await send(body as never)
     service.disturbance.mode = 'normal'
-    return answer
+    return answer as never
   })
   await enterPassword()
   await seen('网络异常')

@@ -43,7 +43,7 @@ export function onDismiss(run: () => unknown) {
 /** Runs only for the arrow of the title bar; return true to stay on the page. */
 export const onBarBack = hook('barBack')
 
-/** Takes a page's route, or the type of its parameters. */
+/** Takes the route of the page; a part that several pages share takes all of theirs. */
 export function usePage<Path extends RoutePath>() {
   const page = currentPage()
   return {

@@ -1,8 +1,12 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, expect, vi } from 'vitest'
 import type { Component } from 'vue'
 import PageStack from './page-stack.vue'
 import { leaving, startPages, topPage } from './stack'
+
+// On a busy machine a test sees parts of its pages that it does not wait for, and these may use a store.
+setActivePinia(createPinia())
 
 let app: VueWrapper | undefined
 

@@ -1,12 +1,15 @@
 import { shallowRef } from 'vue'
 import type { Operation } from '@/api/base'
 import type { FoundPage, TextSearch } from '@/api/datasearch-record'
+import type { ApiCallResult } from '@/api/request'
 import { usePage } from '@/platform/pages'
 import { usePagedList } from '@/utils/mixins/use-paged-list'
 
 /** A full-text search. Its later pages belong to the body that it began with, whatever is typed meanwhile. */
 export function useTextSearch<Row, Wanted extends object>(
-  search: Operation<FoundPage<Row>, string, TextSearch<Wanted>>,
+  // The first type tells what is wanted, the second can be called before that is known.
+  search: Operation<FoundPage<Row>, string, TextSearch<Wanted>> &
+    ((body: TextSearch<Wanted>) => Promise<ApiCallResult<FoundPage<Row>>>),
   key: (row: Row) => unknown,
 ) {
   const { scrollTo } = usePage()

@@ -1,4 +1,5 @@
 import { $api } from '@/api'
+import type { Operation } from '@/api/base'
 import type { OrgTreeNode, TeamAnswer, TeamQuery } from '@/api/common'
 import { answerOf, CallFailure } from '@/api/request'
 import type { OrgPickerMode } from './org-tree'
@@ -17,10 +18,10 @@ const operations = ['getTeamList', 'getTeamListTree', 'getMoreTeamList', 'getDep
 export async function loadOrgTree({ mode, apiConfig, defaultApiFnParams }: OrgSource) {
   const usual = mode === 'onlyDepartment' ? 'getDepartmentListTree' : 'getTeamListTree'
   const { module, fn, params } = apiConfig ?? { module: 'common', fn: usual }
-  const operation = operations.find((name) => module === 'common' && name === fn)
-  if (!operation) throw new CallFailure('', null)
-  const call = $api.common[operation]({ ...params, ...defaultApiFnParams })
-  const tree: OrgTreeNode[] | TeamAnswer = await answerOf<OrgTreeNode[] | TeamAnswer>(call)
+  const name = operations.find((each) => module === 'common' && each === fn)
+  if (!name) throw new CallFailure('', null)
+  const operation: Operation<OrgTreeNode[] | TeamAnswer, string, TeamQuery> = $api.common[name]
+  const tree = await answerOf(operation({ ...params, ...defaultApiFnParams }))
   // Without `return_all`, `getTeamList` answers a single level.
   if (!Array.isArray(tree)) throw new CallFailure('', null)
   return tree

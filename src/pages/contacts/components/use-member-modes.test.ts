@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import type { TeamDepartmentRecord, TeamMemberRecord } from '@/api/common'
 import type { PickerRow } from '@/components/people-picker/picker-row'
-import { addNavigationInterceptor } from '@/platform/pages'
+import { addNavigationInterceptor, pageUrl } from '@/platform/pages'
 import { useMemberModes, type MemberPickRules } from './use-member-modes'
 
 const person = (id: number, department_id?: number, is_lawyer = true) =>
@@ -73,12 +73,12 @@ describe('without editing, a tap on a member opens', () => {
   addNavigationInterceptor(['navigateTo'], ({ url }) => opened(url))
   afterEach(() => void vi.useRealTimers())
 
-  const lawyerPage = '/pages/contacts/contacts-detail/index?id=5'
+  const lawyerPage = pageUrl('/pages/contacts/contacts-detail/index', { id: 5 })
   test.each([
     ['a lawyer in a department', true, false, lawyerPage],
     ['somebody else in a department', false, false, lawyerPage],
     ['a lawyer who was searched for', true, true, lawyerPage],
-    ['somebody else who was searched for', false, true, '/pages/contacts/detail?id=5'],
+    ['somebody else who was searched for', false, true, pageUrl('/pages/contacts/detail', { id: 5 })],
   ])('%s', (_, isLawyer, searched, url) => {
     vi.useFakeTimers()
     const { mode, foundRow, memberIds } = picking({})

@@ -16,10 +16,11 @@ beforeEach(async () => {
   setActivePinia(createPinia())
   service = startLocalEdition()
   await startMessaging(service)
-  const phone = { clientId: 'phone', password: 'Firm2027', account: '13800000003' }
-  const [, first] = await $api.admin.accountLogin(phone)
+  const clientId = 'phone'
+  const account = { clientId, password: 'Firm2027', account: '13800000003' }
+  const [, first] = await $api.admin.accountLogin(account)
   const { device_id } = first!.result
-  const [, login] = await $api.admin.selectOri({ ...phone, device_id, admin_id: 1003 })
+  const [, login] = await $api.admin.selectOri({ clientId, device_id, admin_id: 1003 })
   storage.set('token', login!.result.token)
   await setUserInfo()
 })

@@ -46,7 +46,7 @@ export const caseActions: CaseActionItem[] = [
     flag: 'end_step',
     label: '诉讼终结',
     icon: 'icon-ri-auction-line',
-    url: ({ id }) => `/pages/apply/case/end-step?id=${id}`,
+    url: ({ id }) => pageUrl('/pages/apply/case/end-step', { id }),
   },
   {
     flag: 'end',

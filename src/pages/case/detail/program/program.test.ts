@@ -3,6 +3,7 @@ import { createPinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import { pageUrl } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../../../server/service'
@@ -88,7 +89,7 @@ async function edit(title: string) {
     { '/below': { render: () => undefined }, [`${page}edit-task`]: EditTask },
     '',
   )
-  $navigateTo({ url: `${page}edit-task?id=${task.schedule_id}` })
+  $navigateTo({ url: pageUrl(`${page}edit-task`, { id: task.schedule_id }) })
   await vi.waitFor(() => expect(top().text()).toContain('编辑任务'))
   return { task, top, leave: () => top().get('[aria-label=返回]').trigger('click') }
 }

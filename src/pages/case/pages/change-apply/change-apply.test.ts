@@ -7,7 +7,7 @@ import { answerPicker } from '@/platform/pages'
 import { click, elements, mountPages, settle } from '@/platform/pages/testing'
 import { TYPE_LIST_ENUM } from '@/api/case-enums'
 import type { Service } from '../../../../../server/service'
-import { signIn, startLocalEdition } from '../../../../../server/testing'
+import { signIn, startLocalEdition, unchangedCase } from '../../../../../server/testing'
 import ChangeApply from './change-apply.vue'
 import ChangeUnwindRefundRevoke from './components/change-unwind-refund-revoke.vue'
 
@@ -39,7 +39,7 @@ const open = (params: object) =>
 
 /** A change that was sent and refused. */
 async function refusedChange(id: number, change: object) {
-  const form = await answerOf($api.project.getEditInfo({ id, type: 1 }))
+  const form = await unchangedCase(id)
   await answerOf($api.project.applyChange({ ...form, ...change, id }))
   const approval = service.firm.approvals.at(-1)!
   approval.status = -1

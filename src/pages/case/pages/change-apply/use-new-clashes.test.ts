@@ -4,7 +4,7 @@ import { $api } from '@/api'
 import type { PreparedChange } from '@/api/case-changes-record'
 import { answerOf } from '@/api/request'
 import type { Service } from '../../../../../server/service'
-import { signIn, startLocalEdition } from '../../../../../server/testing'
+import { signIn, startLocalEdition, unchangedCase } from '../../../../../server/testing'
 import { useNewClashes } from './use-new-clashes'
 
 let service: Service
@@ -17,7 +17,7 @@ beforeEach(async () => {
 const id = 5001
 
 test('a conflict of interest that a change brings in is looked into, as its form foretells', async () => {
-  const { opposite_client_list = [], ...form } = await answerOf($api.project.getEditInfo({ id }))
+  const { opposite_client_list = [], ...form } = await unchangedCase(id)
   const client = service.firm.clients.find(({ name }) => name.includes('越陌'))!
   const added = { id: client.id, name: client.name, lawsuit_position: 5 }
   const changes = [

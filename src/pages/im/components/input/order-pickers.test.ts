@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, provide, shallowRef } from 'vue'
 import { emit } from '@/platform/bus'
-import { getCurrentPages, usePage } from '@/platform/pages'
+import { getCurrentPages, pageUrl, usePage } from '@/platform/pages'
 import { mountPages, settle } from '@/platform/pages/testing'
 import { $navigateTo } from '@/utils/navigator'
 import type { Service } from '../../../../../server/service'
@@ -14,10 +14,10 @@ const sent = vi.fn(async (_client: number, _data: string) => {})
 type Pickers = InstanceType<typeof OrderPickers> | null
 const pickers: Record<number, Pickers> = {}
 
-/** A chat with the client whom its parameter names. */
+/** A chat whose conversation has its client's number. */
 const ChatPage = defineComponent({
   setup() {
-    const client = Number((usePage().params as { client?: string }).client)
+    const client = Number(usePage<typeof route>().params.conversation_id)
     provide($chat, {
       conversation: shallowRef({ user_profile: { user_id: client } }),
       toast: shallowRef(null),
@@ -32,8 +32,8 @@ beforeEach(async () => {
   sent.mockClear()
   service = startLocalEdition()
   await signIn()
-  await mountPages({ [route]: ChatPage, '/form': { render: () => h('main') } }, 'client=3028')
-  $navigateTo({ url: `${route}?client=3030` })
+  await mountPages({ [route]: ChatPage, '/form': { render: () => h('main') } }, 'conversation_id=3028')
+  $navigateTo({ url: pageUrl(route, { conversation_id: 3030 }) })
   await vi.waitFor(() => expect(getCurrentPages().length).toBe(2))
   await settle()
 })

@@ -11,8 +11,7 @@ export const minutes = 'YYYY-MM-DD HH:mm'
 export type BidOptions = Record<'purchase_type' | 'bid_type' | 'contract_type', Option[]>
 
 /** What is typed and chosen; files and other parties stand beside it. */
-export type BidForm = Omit<BidRecord, 'id' | 'contract_info' | 'opposite_client_ids' | 'url_id'> &
-  Pick<BidEditInfo, 'client_name'>
+export type BidForm = Omit<BidRecord, 'id' | 'contract_info' | 'opposite_client_ids' | 'url_id'>
 
 export const emptyForm = (): BidForm => ({
   client_id: null,

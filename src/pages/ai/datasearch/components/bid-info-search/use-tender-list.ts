@@ -1,5 +1,5 @@
 import { $api } from '@/api'
-import type { BidNotice, TenderPage } from '@/api/bid-record'
+import type { BidNotice, TenderPage, TenderQuery } from '@/api/bid-record'
 import type { ApiCallResult, ApiResponse } from '@/api/request'
 import type { RequestTask } from '@/platform/http'
 import { usePagedList } from '@/utils/mixins/use-paged-list'
@@ -11,7 +11,7 @@ type Answer = ApiCallResult<{ rows: BidNotice[]; total: number } | null>
 export function useTenderList(query: () => BidQuery) {
   let running: RequestTask | undefined
 
-  const ask = (data: object) =>
+  const ask = (data: TenderQuery) =>
     new Promise<Answer>((resolve) => {
       running?.abort()
       running = $api.bid.noAsyncGetList({
