@@ -108,6 +108,12 @@ test('after a release the app opens without a network, as the newest that the ph
         return (await Promise.all(found)).filter(Boolean).length
       }, file)
     await expect.poll(() => versions('/')).toBe(2)
+    // A browser that is just changing workers can leave a reload hanging.
+    const isSettled = async () => {
+      const { installing, waiting, active } = (await navigator.serviceWorker.getRegistration())!
+      return !installing && !waiting && active!.state === 'activated'
+    }
+    await expect.poll(() => app.evaluate(isSettled)).toBe(true)
     expect(await restart(true)).toBe('one')
     release.lacks = ''
     await restart(false)
