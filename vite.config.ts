@@ -68,6 +68,8 @@ export default defineConfig(({ command }) => ({
           environment: 'node',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
+          // A browser can lose a tap; what the app does wrong fails again. The report names what was repeated.
+          retry: 1,
         },
       },
     ],

@@ -12,8 +12,10 @@ test('the personal tab changes the law firm and leads out of the account', async
   await app.getByRole('tab', { name: '我的' }).click()
   await app.getByRole('button', { name: '部门钱包' }).waitFor()
   await app.getByRole('button', { name: /浙江栖岚律师事务所.*切换/ }).click()
-  await app.getByRole('radio', { name: /江苏砚溪律师事务所/ }).click()
-  await app.getByRole('button', { name: '确定' }).click()
+  // The login's own choice can still be on its way out.
+  const choice = app.getByRole('dialog', { name: '切换组织' })
+  await choice.getByRole('radio', { name: /江苏砚溪律师事务所/ }).click()
+  await choice.getByRole('button', { name: '确定' }).click()
   await app.getByRole('button', { name: /江苏砚溪律师事务所.*切换/ }).waitFor()
   await app.getByRole('button', { name: '部门钱包' }).waitFor({ state: 'detached' })
 

@@ -57,7 +57,14 @@ test('the title bar and the active tab lead back to the top, also of a list with
   const top = () => list.evaluate(({ scrollTop }) => scrollTop)
   const act = [() => tab.click(), () => doubleTap(app.getByRole('heading', { name: '通讯录' }), 195, 22)]
   for (const goUp of act) {
-    await list.evaluate((list) => list.scrollTo(0, 900))
+    // A smooth scroll that begins before this one has ended can be lost.
+    await list.evaluate(
+      (list) =>
+        new Promise((ended) => {
+          list.addEventListener('scrollend', ended, { once: true })
+          list.scrollTo(0, 900)
+        }),
+    )
     expect(await top()).toBe(900)
     await goUp()
     await expect.poll(top).toBe(0)
