@@ -2,7 +2,7 @@ import type { LawyerListRecord } from '../../src/api/lawyer.ts'
 import { refuse } from '../answer.ts'
 import { listOf, nextId, ownRows, paged, remove, rowOf, searched, type Calls } from '../area.ts'
 import { evaluationPage, tagCounts } from '../rules/evaluations.ts'
-import { colleague } from '../rules/organisation.ts'
+import { colleague, hasLeft } from '../rules/organisation.ts'
 import { expertiseOf, lawyerProfile, ownerOf } from '../rules/profiles.ts'
 import { provincesOf } from './common-cities.ts'
 
@@ -22,10 +22,11 @@ export const calls: Calls = {
   '/v1/user/api/lawyer/card_expertise_list': (_, { firm }) => firm.options.expertise,
   '/v1/user/app/lawyer/all_lawyer'({ id, search, current_lawfirm, ...body }, { firm, me }) {
     const offered = firm.people.filter(
-      ({ is_lawyer, lawfirm_id, ...person }) =>
-        is_lawyer &&
+      (person) =>
+        person.is_lawyer &&
         (!id || person.id === Number(id)) &&
-        (Number(current_lawfirm) !== 1 || lawfirm_id === me.lawfirm_id),
+        (Number(current_lawfirm) !== 1 || person.lawfirm_id === me.lawfirm_id) &&
+        !hasLeft(firm, person),
     )
     return paged(
       searched(offered, search, ({ name, expertise_names }) => [name, ...expertise_names]),

@@ -3,7 +3,13 @@ import { $api } from '@/api'
 import { answerOf } from '@/api/request'
 import { cutLines } from '@/components/approval/fee-rows'
 import { figureRows, refundRows } from '@/components/refund/refund-rows'
-import { CASE_STATUS_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
+import {
+  CASE_STATUS_ENUM,
+  PROJECT_ROLE_TYPE_ENUM,
+  RISK_TYPE_ENUM,
+  TYPE_AND_PAY_TYPE,
+  TYPE_LIST_ENUM,
+} from '@/api/case-enums'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
@@ -231,14 +237,26 @@ test('a change leaves alone what the pages of the case have entered since its fo
   expect(stageOf()).toMatchObject({ status: stageStatus.over, positions: { [client]: former + 1 } })
 })
 
-test('a change sent before the case got another lead lawyer leaves it with him', async () => {
+test.each([
+  ['keeps the team', [1001, 1009, 1011]],
+  ['had made him its lead', [1009, 1001]],
+])('a case stays with its new lead lawyer when a change that %s is agreed to later', async (_, team) => {
   const form = await unchangedCase(id)
-  await answerOf(project.applyChange({ ...form, remark: '只改备注' }))
-  const { id: change, approve_type } = service.firm.approvals.at(-1)!
+  const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
+  const admin_list = team.map((admin_id, index) => ({
+    ...form.admin_list!.find((member) => member.admin_id === admin_id)!,
+    project_role_ids: [index ? CoCounseL : LeadLawyer],
+  }))
+  await answerOf(project.applyChange({ ...form, admin_list }))
+  const { id: change, approve_type, sent } = service.firm.approvals.at(-1)!
   await answerOf($api.admin.cancelAccount('13800000001'))
   await signIn('13800000005')
   await answerOf(flow.pass({ id: change, approve_type, comment: '' }))
-  expect(stored().team[0].admin_id).toBe(1009)
+  expect(stored().team.map(({ admin_id }) => admin_id)).toEqual([
+    1009,
+    ...team.filter((each) => each !== 1009),
+  ])
+  expect(sent!.admin_list).toContainEqual(expect.objectContaining({ admin_id: 1009, admin_name: '宋知夏' }))
 })
 
 test('the records of a case tell what an agreed change, its contacts and its tasks have altered', async () => {
@@ -246,6 +264,9 @@ test('the records of a case tell what an agreed change, its contacts and its tas
   await answerOf(project.applyChange({ ...form, admin_list: form.admin_list!.slice(0, 2), case_level: [] }))
   await decide('pass')
   const list = [{ name: '李试', mobile: '13900009999', is_main: 0 }]
+  await expect(
+    answerOf($api.projectContact.addContact({ project_id: id, list: [...list, ...list] })),
+  ).rejects.toThrow('手机号码已存在')
   await answerOf($api.projectContact.addContact({ project_id: id, list }))
   const [base, client] = await Promise.all(
     (['base', 'client'] as const).map((type) => answerOf(project.getChangeLog({ id, type }))),

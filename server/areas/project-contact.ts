@@ -83,11 +83,11 @@ export const calls: Calls = {
   },
   '/v1/user/app/project_contact/add'({ project_id, list }, { firm, me }) {
     const each = openCase(firm, me, project_id)
+    const contacts = records(list).map((entry) => typedContact(firm, each.id, entry))
+    if (new Set(contacts.map(({ mobile }) => mobile)).size < contacts.length) refuse('手机号码已存在')
     change(firm, me, each.id, '添加了联系人', () => {
-      for (const entry of records(list)) {
-        const contact = typedContact(firm, each.id, entry)
+      for (const contact of contacts)
         firm.caseContacts.push({ id: nextId(), project_id: each.id, ...contact })
-      }
     })
   },
 }

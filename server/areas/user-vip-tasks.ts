@@ -134,8 +134,8 @@ function addTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/add_t
     logs: [],
     feedback: [],
   }
-  firm.serviceTasks.push(task)
   reachLawyer(firm, me, task, body.lawyer_id)
+  firm.serviceTasks.push(task)
 }
 
 function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit_task'>) {
@@ -144,12 +144,15 @@ function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
   if (right.disabled && right.type !== task.type) refuse('该权益已用完')
-  Object.assign(task, fieldsOf(firm, membership, body), {
+  const changed: ServiceTask = {
+    ...task,
+    ...fieldsOf(firm, membership, body),
     type: right.type,
     title: textOf(body.title) || task.title,
     expect_finish_time: textOf(body.expect_finish_time) || task.expect_finish_time,
-  })
-  reachLawyer(firm, me, task, body.lawyer_id || task.lawyer_id)
+  }
+  reachLawyer(firm, me, changed, body.lawyer_id || task.lawyer_id)
+  Object.assign(task, changed)
 }
 
 /** Ends a task, or tells how far it is. */

@@ -30,8 +30,13 @@ test('a new task looks for a lawyer, who then has it to do until it is finished'
     contact_name: '徐嘉禾',
     contact_phone: '13900003035',
   }
-  const add = (right: number) => answerOf($api.userVip.addTask({ ...form, user_vip_right_id: right }))
+  const add = (user_vip_right_id: number, lawyer_id?: number) =>
+    answerOf($api.userVip.addTask({ ...form, user_vip_right_id, lawyer_id }))
   await expect(add(rights.find(({ disabled }) => disabled)!.id)).rejects.toThrow('已用完')
+  const tasks = firm.serviceTasks.length
+  const stranger = firm.people.find(({ lawfirm_id, is_lawyer }) => is_lawyer && lawfirm_id !== 1)!
+  await expect(add(rights[0].id, stranger.id)).rejects.toThrow('不存在')
+  expect(firm.serviceTasks).toHaveLength(tasks)
   await add(rights[0].id)
   const { id } = firm.serviceTasks.at(-1)!
   expect(openTodos(id)).toEqual([[1001, 'todo_yfw_allot_lawyer']])

@@ -7,8 +7,10 @@ import { answerOf, type ApiCallResult } from '@/api/request'
 import { keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval, ApprovalKind } from '../records/approvals.ts'
+import type { Person } from '../records/people.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
+import { officeOf } from './approvals.ts'
 import { ownOrders, statusOf } from './orders.ts'
 
 let service: Service
@@ -493,3 +495,15 @@ test.each(Object.entries(kinds) as [ApprovalKind, Kind][])(
     else expect(records(service.firm)).toBe(before)
   },
 )
+
+test('a loan on paper is handed out by the head of the firm where nobody keeps the archive any more', async () => {
+  await kinds.archive_borrow_request.send!()
+  const { id, approve_type } = service.firm.approvals.at(-1)!
+  for (const { mobile } of officeOf(service.firm, { lawfirm_id: 1 } as Person)) {
+    await signIn(mobile)
+    await answerOf($api.admin.cancelAccount(mobile))
+  }
+  await signInAs(1005)
+  await answerOf(flow.pass({ id, approve_type }))
+  expect(service.firm.contractBorrowings.at(-1)).toMatchObject({ admin_id: 1001, keeper_id: 1005 })
+})

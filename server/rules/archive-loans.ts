@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { officeOf } from './approvals.ts'
+import { approverOf, officeOf } from './approvals.ts'
 import { nextId, rowOf } from '../area.ts'
 import { loan } from './cases.ts'
 import type { Firm } from '../firm.ts'
@@ -11,7 +11,7 @@ import type { ContractBorrowing } from '../records/contract-borrowings.ts'
 export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: Approval) {
   if (sent?.type !== loan.onPaper) return
   const borrower = rowOf(firm.people, admin_id)
-  const [keeper] = officeOf(firm, borrower)
+  const keeper = officeOf(firm, borrower).at(0) ?? approverOf(firm, borrower)
   const { dossier } = rowOf(firm.cases, Number(sent.id))
   const borrowing: ContractBorrowing = {
     id: nextId(),

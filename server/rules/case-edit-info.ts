@@ -20,7 +20,6 @@ import { clientRow } from './clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { lawsuits, unusualFees, type Case, type CaseMember } from '../records/cases.ts'
-import { instalmentsOf } from './case-finance.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
 
@@ -58,6 +57,10 @@ export function memberData(
     mandate_text: options.mandate_list.find(({ code }) => code === mandate)?.name ?? '',
   }
 }
+
+/** Larger fees come in two instalments. */
+export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
+  (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)
 
 /** What the form of a case would hold that was registered before there was one. */
 export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {

@@ -171,7 +171,3 @@ export function allotInfo(firm: Firm, each: Case): CaseAllotInfo {
   }))
   return { allot_list, allot_total }
 }
-
-/** Larger fees come in two instalments. */
-export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
-  (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)

@@ -7,6 +7,7 @@ import type { Firm } from '../firm.ts'
 import type { Case, CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { amend } from './amendments.ts'
+import { memberData } from './case-edit-info.ts'
 import { teamOf } from './case-form.ts'
 import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
@@ -99,8 +100,10 @@ export function changeLead(caller: Caller, each: Case, admin_id: number) {
   const { firm, me } = caller
   const sent = pendingApproval(firm, each)?.sent
   if (sent?.admin_list) {
-    const team = underLead(teamOf(firm, me, sent.admin_list), admin_id)
-    sent.admin_list = team.map(({ roles, ...member }) => ({ ...member, project_role_ids: roles }))
+    const team = teamOf(firm, me, sent.admin_list)
+    // One that names another lead lawyer keeps him.
+    if (team[0].admin_id === each.team[0].admin_id)
+      sent.admin_list = underLead(team, admin_id).map((member) => memberData(firm, member))
   }
   tellMember(caller, each, admin_id, 'project_add_member', '您已接任主办律师，案件')
   each.told_ids = [...each.told_ids, admin_id]

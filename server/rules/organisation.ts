@@ -10,7 +10,7 @@ export const branchOf = (firm: Firm, department_id: number): Branch =>
   branchOf(firm, rowOf(firm.departments, department_id).pid)
 
 /** Whoever has closed his account, or whose last day after an agreed resignation is over. */
-const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
+export const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
   accounts.every((account) => account.mobile !== mobile) ||
   approvals.some(
     ({ approve_type, admin_id, status, sent }) =>

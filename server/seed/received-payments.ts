@@ -8,7 +8,7 @@ import {
   type PaymentShare,
   type ReceivedPayment,
 } from '../records/received-payments.ts'
-import { instalmentsOf } from '../rules/case-finance.ts'
+import { instalmentsOf } from '../rules/case-edit-info.ts'
 import { leaderOf } from '../rules/organisation.ts'
 import { notAccepted } from './cases.ts'
 

@@ -18,7 +18,9 @@ document.addEventListener('pointerdown', ({ pointerType, button, target, x, y })
 
 function hold(scroller: HTMLElement, x: number, y: number) {
   const { scrollLeft: left, scrollTop: top, clientWidth, scrollWidth } = scroller
-  const snaps = getComputedStyle(scroller).scrollSnapType !== 'none'
+  // The drag before may still be coming to rest.
+  const snaps =
+    scroller.style.scrollSnapType === 'none' || getComputedStyle(scroller).scrollSnapType !== 'none'
   const released = new AbortController()
   const { signal } = released
   /** Nothing until the press is a drag, which can come back to its start. */

@@ -98,14 +98,17 @@ test.each([
   expect(event.defaultPrevented).toBe(Boolean(text))
 })
 
-test('the tap that brings the focus selects a number, the next one places the caret', async () => {
-  const { input, element } = field(8000, Number, { type: 'number' })
-  const selected = () => element.selectionEnd! - element.selectionStart!
-  await input.trigger('click')
-  expect(selected()).toBe(4)
-  element.setSelectionRange(2, 2)
-  await input.trigger('click')
-  expect(selected()).toBe(0)
+test('the tap that brings the focus selects a number, one after it or after typing places the caret', async () => {
+  const tapped = field(8000, Number, { type: 'number' })
+  const typed = field('', undefined, { type: 'number' })
+  const selectedAfterTap = async ({ input, element }: typeof tapped) => {
+    element.setSelectionRange(2, 2)
+    await input.trigger('click')
+    return element.selectionEnd! - element.selectionStart!
+  }
+  expect([await selectedAfterTap(tapped), await selectedAfterTap(tapped)]).toEqual([4, 0])
+  await typed.input.setValue('8000')
+  expect(await selectedAfterTap(typed)).toBe(0)
 })
 
 test.each([

@@ -62,12 +62,14 @@ export const newRow = (row: Pick<AiRow, 'from_type' | 'status'> & Partial<AiRow>
 const referencesInFront = /^\s*(?:<ref>[^]*?<\/ref>\s*)+/
 
 /** What the server has stored of an answer. */
-export function storedAnswer({ id, content, extend, create_time }: AiMessage) {
+export function storedAnswer({ id, content, img_url, extend, create_time }: AiMessage) {
   const front = referencesInFront.exec(content ?? '')?.[0] ?? ''
   return {
     id,
     create_time,
     content: (content ?? '').slice(front.length),
+    img_url: img_url ?? [],
+    size: extend?.size,
     netContent: /<ref>[^]*?<\/ref>/.exec(front)?.[0] ?? '',
     isNet: Boolean(front),
     reasoning_content: extend?.reasoning_content ?? '',
@@ -79,16 +81,14 @@ export function storedRows(messages: AiMessage[]): AiRow[] {
   const questions = new Map<unknown, AiRow>()
   const answered = new Set<unknown>(messages.map(({ question_id }) => question_id))
   return messages.flatMap((message) => {
-    const { id, from_type, question_id, extend, chatgpt_dialog_id } = message
+    const { id, from_type, question_id, chatgpt_dialog_id } = message
     const question = questions.get(question_id)
     const row = newRow({
       from_type,
       status: 'success',
       dialog_id: chatgpt_dialog_id,
       question,
-      img_url: message.img_url ?? [],
       file_url: message.file_url ?? [],
-      size: extend?.size,
       ...storedAnswer(message),
     })
     if (from_type === 1) questions.set(id, row)

@@ -1,9 +1,11 @@
 import { computed, h, shallowRef } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
+import { answerOf } from '@/api/request'
 import { mountPages } from '@/platform/pages/testing'
 import { signIn, startLocalEdition } from '../../../../server/testing'
-import type { AiRow } from './rows'
+import { fetchStored } from './fetch-stored'
+import { storedRows, type AiRow } from './rows'
 import { useAiChat } from './use-ai-chat'
 import { useTextAnswers } from './use-text-answers'
 
@@ -102,6 +104,18 @@ test('a question without an answer is reopened with a way to ask it again', asyn
   expect(rows.value).toMatchObject([{ content: '您好' }, { from_type: 2, status: 'error' }])
   retry(rows.value[1])
   await beginning()
+})
+
+test('a picture that was still being drawn when its dialog was reopened comes later', async () => {
+  const { id: question, chatgpt_dialog_id: id } = await answerOf(
+    $api.chatgpt.add({ type: 2, content: '一座法院' }),
+  )
+  const [, row] = storedRows((await answerOf($api.chatgpt.info({ id }))).rows)
+  const { url } = await answerOf(
+    $api.chatgpt.createImage({ size: '1024x1792', content: '一座法院', id: question }),
+  )
+  expect(await fetchStored(row)).toBe(true)
+  expect(row).toMatchObject({ status: 'success', size: '1024x1792', img_url: [{ url }] })
 })
 
 test('keeps a question that was refused, ready to be asked again', async () => {
