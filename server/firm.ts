@@ -1,7 +1,7 @@
 import { modulesIn } from './modules.ts'
 
-/** Everything that the law firms know. Each file in seed/ declares its collections here and fills them. */
-export interface Firm {} // eslint-disable-line @typescript-eslint/no-empty-object-type -- grows in seed/
+/** Everything that the law firms know. Each file in records/ declares its collections here, and seed/ fills them. */
+export interface Firm {} // eslint-disable-line @typescript-eslint/no-empty-object-type -- grows in records/
 
 export type Seed = { [Name in keyof Firm]?: (firm: Firm) => Firm[Name] }
 

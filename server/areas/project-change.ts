@@ -6,6 +6,7 @@ import type {
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { filesOfUnwinding } from '../rules/approval-forms/case-changes.ts'
+import { text } from '../rules/approval-forms/form.ts'
 import { refused } from '../rules/approval-decisions.ts'
 import { ownApplication } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
@@ -27,8 +28,6 @@ const underWay: Record<number, Case['status'] | undefined> = {
   [Revoke]: Refunding,
   [Derate]: Derating,
 }
-
-const text = (value: unknown) => String(value ?? '')
 
 /** Whether the case's last change was turned down. */
 const wasRefused = ({ approvals }: Firm, { id }: Case) =>

@@ -31,9 +31,10 @@ export function keeper({ type, id, place }) {
 
   /** Whether nothing is left to send of a text that was being written, as its fields. */
   async function hasArrived(typed) {
+    if (!localStorage.getItem(place)) return false
     const { lost, isDone } = await look()
     const sent = isDone ? JSON.parse(lost.sent) : {}
-    return JSON.stringify({ ...sent, ...typed }) === lost?.sent
+    return JSON.stringify({ ...sent, ...typed }) === lost.sent
   }
 
   async function save(form) {

@@ -1,14 +1,6 @@
-/** A stored file as records refer to it. */
-export interface FileRecord {
-  id: number
-  filename: string
-  /** Bytes. */
-  filesize: number
-  /** The extension. */
-  imagetype: string
-  url: string
-  fullurl: string
-}
+import type { FileRecord } from '../../src/api/upload.ts'
+
+export type { FileRecord }
 
 /** Lets one client put files under a folder without the login. */
 export interface UploadPolicy {

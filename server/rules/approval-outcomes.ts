@@ -96,10 +96,8 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
     fileEngagement(caller.firm, applicant, each, approval.form as AcceptApproval)
   }),
   project_approve_change: ofCase(changeCase),
-  project_approve_unwind_refund_revoke: ofCase((each, approval, { firm }) =>
-    unwindCase(each, approval, firm),
-  ),
-  project_approve_derate: ofCase((each, approval, { firm }) => unwindCase(each, approval, firm)),
+  project_approve_unwind_refund_revoke: ofCase(unwindCase),
+  project_approve_derate: ofCase(unwindCase),
   project_approve_renewal: ofCase(renewCase),
   project_approve_end_step: ofCase((each, _, { firm }) => {
     const current = stagesOf(firm, each).find(({ status }) => status === stageStatus.underWay)

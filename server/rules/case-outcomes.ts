@@ -106,7 +106,7 @@ function answeredRefund(firm: Firm, each: Case, sent: SentUnwinding, isOver: boo
 }
 
 /** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
-export function unwindCase(each: Case, approval: Approval, firm: Firm) {
+export function unwindCase(each: Case, approval: Approval, { firm }: Caller) {
   const sent: SentUnwinding = sentOf(firm, approval)
   const terms = remainingTerms(firm, each, sent)
   const status = endings[Number(sent.type)]

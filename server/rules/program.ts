@@ -11,6 +11,7 @@ import { refuse } from '../answer.ts'
 import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
+import { labelOf, leavesOf } from './options.ts'
 import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
@@ -136,11 +137,8 @@ export function nodeRow(firm: Firm, me: Person, node: ProgramNode): ShownNode {
   }
 }
 
-const docTypesOf = ({ docTypes }: Firm) =>
-  docTypes.flatMap(({ children = [] }) => children.flatMap((group) => group.children ?? []))
-
-export const docTypeName = (firm: Firm, category_id: number) =>
-  docTypesOf(firm).find(({ value }) => value === category_id)?.label ?? ''
+export const docTypeName = ({ docTypes }: Firm, category_id: number) =>
+  labelOf(leavesOf(docTypes), category_id)
 
 export const fileRow = (firm: Firm, { file, category_id, sync }: TaskFile): NodeTaskFile => ({
   ...file,

@@ -1,6 +1,6 @@
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
-import { Branch, type Lawfirm } from '../records/people.ts'
+import type { Branch, Lawfirm } from '../records/people.ts'
 
 const departments: [id: number, pid: number, name: string, leader_id?: number][] = [
   [100, 0, '浙江栖岚律师事务所'],

@@ -4,7 +4,7 @@ import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { Consultation, type Request } from '../records/requests.ts'
+import type { Consultation, Request } from '../records/requests.ts'
 
 const { DaiXiaDan, DaiZhiFu, FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 

@@ -1,5 +1,4 @@
-import type { Dayjs } from 'dayjs'
-import dayjs from 'dayjs'
+import dayjs, { type Dayjs } from 'dayjs'
 import { ScheduleType } from '../../src/api/schedule-record.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'

@@ -48,7 +48,9 @@ export function uploadToServer({ formData, ...options }: ServerUpload): Transfer
 export interface FileRecord {
   id: number
   filename: string
+  /** Bytes. */
   filesize: number
+  /** The extension. */
   imagetype: string
   url: string
   fullurl: string

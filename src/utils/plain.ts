@@ -35,6 +35,9 @@ export function parseJson<T>(text: unknown): T | undefined {
 /** A record or list among a page's parameters, which a plain address carries as JSON text. */
 export const structured = <T>(value?: T | string) => (typeof value === 'string' ? parseJson<T>(value) : value)
 
+/** Also of those typed in full width. */
+export const digits = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
+
 export const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
 export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`

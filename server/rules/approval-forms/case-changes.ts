@@ -167,8 +167,6 @@ export const filesOfUnwinding = (firm: Firm, { attachments }: SentUnwinding) =>
     ? [storedFile(firm, attachments)].flatMap((file) => file ?? [])
     : records(attachments).map(({ id }) => rowOf(firm.files, id))
 
-const total = (items: ReceiveItem[]) => sumAmounts(items)
-
 /** What is released of a fee, what that leaves, and what the client gets back of it. */
 function feeCut(firm: Firm, each: Case, sent: SentUnwinding) {
   const { pay_type, amount, receive_list = [], amount_info, should_risk_amount } = changeData(firm, each)
@@ -187,10 +185,10 @@ function feeCut(firm: Firm, each: Case, sent: SentUnwinding) {
         0,
     })),
     amount_info,
-    old_basic_amount: isPhased ? { amount: total(receive_list), receive_list } : { amount: amount ?? 0 },
+    old_basic_amount: isPhased ? { amount: sumAmounts(receive_list), receive_list } : { amount: amount ?? 0 },
     new_basic_amount: isPhased
-      ? { amount: total(stages), receive_list: stages }
-      : { amount: pay_type === Staging ? total(stages) : (left.amount ?? 0) },
+      ? { amount: sumAmounts(stages), receive_list: stages }
+      : { amount: pay_type === Staging ? sumAmounts(stages) : (left.amount ?? 0) },
     ...(isRisky && {
       old_risk_amount: { amount: should_risk_amount ?? 0 },
       new_risk_amount: { amount: left.risk_amount ?? 0 },

@@ -20,7 +20,7 @@ interface Publication extends PublisherProps {
 export function usePublisher(
   toast: Readonly<Ref<StepToast | null>>,
   publication: () => Publication,
-  done: () => void,
+  done: (entry: { content: string }) => void,
 ) {
   const content = shallowRef('')
   const { submit } = useSubmission(toast)
@@ -36,10 +36,8 @@ export function usePublisher(
       refused: '发布失败',
       done() {
         // What was typed meanwhile begins the next entry.
-        const rest = content.value.startsWith(sent) ? content.value.slice(sent.length) : ''
-        content.value = sent
-        done()
-        content.value = rest
+        content.value = content.value.startsWith(sent) ? content.value.slice(sent.length) : ''
+        done({ content: sent })
       },
     })
   }

@@ -1,5 +1,4 @@
-import type { CalendarDay } from '@/api/daily-record'
-import { DayStatus } from '@/api/daily-record'
+import { DayStatus, type CalendarDay } from '@/api/daily-record'
 import { pageUrl } from '@/platform/pages'
 import { $navigateTo } from '@/utils/navigator'
 

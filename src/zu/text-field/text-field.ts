@@ -1,4 +1,4 @@
-import { isMobile } from '@/utils/plain'
+import { digits, isMobile } from '@/utils/plain'
 
 export interface TextFieldProps {
   /** Records hold null for what was never filled in. */
@@ -48,18 +48,15 @@ interface Keyboard {
 
 /** The 11 digits of a mobile number in any spelling; another number stays as it is. */
 function mobileNumber(text: string) {
-  const digits = text
-    .normalize('NFKC')
-    .replace(/\D/g, '')
-    .replace(/^(?:00)?86(?=1\d{10}$)/, '')
-  return isMobile(digits) ? digits : text
+  const number = digits(text).replace(/^(?:00)?86(?=1\d{10}$)/, '')
+  return isMobile(number) ? number : text
 }
 
 export const keyboards: Record<NonNullable<TextFieldProps['type']>, Keyboard> = {
   text: {},
   nickname: {},
   idcard: {},
-  number: { inputmode: 'numeric', keep: (text) => text.normalize('NFKC').replace(/\D/g, '') },
+  number: { inputmode: 'numeric', keep: digits },
   digit: {
     inputmode: 'decimal',
     keep(text) {

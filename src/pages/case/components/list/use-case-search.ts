@@ -1,8 +1,7 @@
-import type { Page } from '@/api/base'
+import type { Page, PageQuery } from '@/api/base'
 import type { CaseRecord } from '@/api/case-record'
 import type { ApiCallResult } from '@/api/request'
 import { on } from '@/platform/bus'
-import type { PageQuery } from '@/api/base'
 import { usePagedList } from '@/utils/mixins/use-paged-list'
 import { useSearch } from '@/utils/mixins/use-search'
 

@@ -4,6 +4,7 @@ import type { PreparedChange } from '@/api/case-changes-record'
 import type { CaseFormData } from '@/api/case-form-record'
 import type { PartyKind } from '@/api/profit-clash-record'
 import { useClashChecks } from '@/components/profit-clash/use-case-clash'
+import { idsOf } from '../../form/components/parties'
 
 const lists = {
   mandator_client_ids: 'mandator_client_list',
@@ -13,8 +14,7 @@ const lists = {
 
 const kinds = Object.keys(lists) as PartyKind[]
 
-const idsIn = (record: Partial<CaseFormData>, kind: PartyKind) =>
-  ((record[lists[kind]] ?? []) as { id: number | null }[]).flatMap(({ id }) => id ?? [])
+const idsIn = (record: Partial<CaseFormData>, kind: PartyKind) => idsOf(record[lists[kind]] ?? [])
 
 /**
  * Whether a change brings conflicts of interest, which add a step to its approval. Those of the parties that it adds are
