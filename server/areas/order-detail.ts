@@ -8,10 +8,10 @@ import {
 import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { host, refuse } from '../answer.ts'
-import { chargeNames, feeOf } from '../rules/approval-forms/cases.ts'
+import { chargeNames, feeTerms } from '../rules/case-fees.ts'
 import { listOf, rowOf, timeText, type SentTo, type Caller, type Calls } from '../area.ts'
 import { booksOf, caseOfOrder, paymentsOf } from '../rules/books.ts'
-import { orderRecord } from '../rules/requests.ts'
+import { categoryOf, lawyerOf, orderRecord } from '../rules/requests.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
 import { feeEntries } from '../rules/case-finance.ts'
 import { fill } from '../rules/case-form.ts'
@@ -27,9 +27,7 @@ import { lastRefund, periodOf } from '../rules/order-refunds.ts'
 import {
   actionsOf,
   addOrder,
-  categoryOf,
   isUnpaid,
-  lawyerOf,
   needsDeliverable,
   openOrder,
   orderFor,
@@ -81,7 +79,7 @@ function casePart(firm: Firm, me: Person, order: Order) {
     })
   const form = editInfo(firm, each)
   const [charge_type_text, pay_type_text] = chargeNames(firm, form)
-  const rates = feeOf(firm, form).risk_percent_info?.map((band) => ({
+  const rates = feeTerms(firm, form).risk_percent_info?.map((band) => ({
     rate_name: band.risk_value_type_text,
     percent: band.percent,
   }))

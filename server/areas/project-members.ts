@@ -3,8 +3,7 @@ import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { teamOf } from '../rules/case-form.ts'
-import { setTeam } from '../rules/case-teams.ts'
+import { setTeam, teamOf } from '../rules/case-teams.ts'
 import { caseFor, logActivity, optionName } from '../rules/cases.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM

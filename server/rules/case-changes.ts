@@ -9,7 +9,8 @@ import type {
 import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
-import { cardOf, feeOf } from './approval-forms/cases.ts'
+import { cardOf } from './approval-forms/cases.ts'
+import { feeTerms } from './case-fees.ts'
 import { listOf, records, rowOf } from '../area.ts'
 import { booksOf, excess, paymentsOf } from './books.ts'
 import { editInfo, feePart, filesOf } from './case-edit-info.ts'
@@ -253,7 +254,7 @@ export const attachmentsOf = (firm: Firm, body: SentChange) =>
 const readable = (firm: Firm, fee: Partial<FeeSectionData>) =>
   JSON.stringify(
     {
-      ...feeOf(firm, fee),
+      ...feeTerms(firm, fee),
       receive_list: records(fee.receive_list).map(({ step_name, amount }) => [step_name, amount]),
     },
     (_, value) => (typeof value === 'string' && Number(value) ? Number(value) : value || undefined),
@@ -280,6 +281,6 @@ export function changeInfo(firm: Firm, each: Case, body: SentChange): CaseChange
       attachments_info: before.attachments_info as SealedFile[],
       new_attachments_info,
     }),
-    ...(isFeeChanged && { old_amount_info: feeOf(firm, oldFee), new_amount_info: feeOf(firm, newFee) }),
+    ...(isFeeChanged && { old_amount_info: feeTerms(firm, oldFee), new_amount_info: feeTerms(firm, newFee) }),
   }
 }

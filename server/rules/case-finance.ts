@@ -7,7 +7,7 @@ import type {
 } from '../../src/api/case-finance-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
-import { chargeNames, feeOf } from './approval-forms/cases.ts'
+import { chargeNames, feeTerms } from './case-fees.ts'
 import { rowOf } from '../area.ts'
 import { booksOf, excess, paymentsOf, receivedInAll } from './books.ts'
 import { editInfo } from './case-edit-info.ts'
@@ -42,7 +42,7 @@ export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
   const { asked, received, owed } = booksOf(firm, each)
   const modes = firm.caseFormOptions.pay_mode
   return {
-    ...feeOf(firm, form),
+    ...feeTerms(firm, form),
     charge_type_text,
     pay_type_text,
     amount: asked,

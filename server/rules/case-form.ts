@@ -1,20 +1,8 @@
 import dayjs from 'dayjs'
 import type { SealedFile } from '../../src/api/approval-record.ts'
 import type { CaseContact } from '../../src/api/case-parties-record.ts'
-import type {
-  CaseFormData,
-  FeeSectionData,
-  ReceiveItem,
-  TeamMemberData,
-} from '../../src/api/case-form-record.ts'
-import { sum, sumAmounts } from '../../src/utils/money.ts'
-import {
-  CASE_STATUS_ENUM,
-  CATEGORY_ENUM,
-  ENTRUST_TYPE_ENUM,
-  PROJECT_ROLE_TYPE_ENUM,
-  TYPE_AND_PAY_TYPE,
-} from '../../src/api/case-enums.ts'
+import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
+import { CASE_STATUS_ENUM, CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { receive } from './allotments.ts'
 import { contractOf } from './approval-forms/cases.ts'
@@ -22,7 +10,8 @@ import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf } from './books.ts'
 import { editInfo, feeFields, formerForm, pickFrom } from './case-edit-info.ts'
-import { announceTeam, setTeam } from './case-teams.ts'
+import { feeOf } from './case-fees.ts'
+import { announceTeam, setTeam, teamOf } from './case-teams.ts'
 import { currentStage, logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
@@ -32,11 +21,9 @@ import { labelOf } from './options.ts'
 import { actionsOf } from './orders.ts'
 import type { Order } from '../records/requests.ts'
 import { caseName, nextCaseNumber } from './case-names.ts'
-import type { Case, CaseMember, StoredCaseForm } from '../records/cases.ts'
+import type { Case, StoredCaseForm } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 import type { Person } from '../records/people.ts'
-
-const { LeadLawyer } = PROJECT_ROLE_TYPE_ENUM
 
 /** What is kept as it was sent; the case itself holds the rest. */
 const kept = [
@@ -76,27 +63,6 @@ export const partiesOf = (firm: Firm, me: Person, form: SentCase) => ({
 function partyIds(firm: Firm, me: Person, value: unknown): number[] {
   const known = knownClients(firm, me)
   return [...new Set(records(value).map(({ id }) => rowOf(known, id).id))]
-}
-
-/** Who leads comes first. */
-export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
-  const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
-  const team = records<TeamMemberData>(value).map(({ admin_id, project_role_ids, mandate }) => ({
-    admin_id: rowOf(colleagues, admin_id).id,
-    roles: numbers(project_role_ids),
-    mandate: Number(mandate) || 0,
-  }))
-  const lead = team.find(({ roles }) => roles.includes(LeadLawyer)) ?? refuse('主办律师不能为空')
-  return [lead, ...team.filter((member) => member !== lead)]
-}
-
-/** What the client is to pay, as far as it is known before the outcome. */
-export function feeOf({ pay_type, amount, receive_list, risk_amount }: SentCase): number {
-  const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
-  const way = Number(pay_type)
-  if (way === Staging || way === Phase) return sumAmounts(records<ReceiveItem>(receive_list))
-  const parts = [way === TotalRisk ? 0 : amount, way === TotalRisk || way === HalfRisk ? risk_amount : 0]
-  return sum(parts)
 }
 
 /** What a case is about and between whom, from which it has its name. */

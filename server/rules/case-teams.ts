@@ -1,6 +1,8 @@
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import type { TeamMemberData } from '../../src/api/case-form-record.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
-import type { Caller } from '../area.ts'
+import { refuse } from '../answer.ts'
+import { listOf, records, rowOf, type Caller } from '../area.ts'
 import { joinGroup } from '../chats/conversations.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
@@ -8,7 +10,6 @@ import type { Case, CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 import { amend } from './amendments.ts'
 import { memberData } from './case-edit-info.ts'
-import { teamOf } from './case-form.ts'
 import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
 import { tell } from './notifications.ts'
@@ -19,6 +20,18 @@ import { finishTodos } from './todos.ts'
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 const { Unwound, Archived, Revoked } = CASE_STATUS_ENUM
 const { Unassigned, UnderWay } = CaseTaskStatus
+
+/** Who leads comes first. */
+export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
+  const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
+  const team = records<TeamMemberData>(value).map(({ admin_id, project_role_ids, mandate }) => ({
+    admin_id: rowOf(colleagues, admin_id).id,
+    roles: listOf(project_role_ids).map(Number),
+    mandate: Number(mandate) || 0,
+  }))
+  const lead = team.find(({ roles }) => roles.includes(LeadLawyer)) ?? refuse('主办律师不能为空')
+  return [lead, ...team.filter((member) => member !== lead)]
+}
 
 function tellMember(
   caller: Caller,

@@ -11,12 +11,13 @@ import { refuse } from '../answer.ts'
 import { nextId, rowOf, today } from '../area.ts'
 import { booksOf } from './books.ts'
 import type { Firm } from '../firm.ts'
+import { nameOf } from './options.ts'
 import { isHeadOf } from './organisation.ts'
-import { titleOf } from './schedules.ts'
 import type { Activity } from '../records/activities.ts'
 import { yearly, type Case } from '../records/cases.ts'
 import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
 import type { Person } from '../records/people.ts'
+import type { Schedule } from '../records/schedules.ts'
 
 const { Unaccepted, Registered, Accepted, Filed, Ended, Archived } = CASE_STATUS_ENUM
 const { LeadLawyer, Contractor } = PROJECT_ROLE_TYPE_ENUM
@@ -119,8 +120,7 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
   }
 }
 
-export const optionName = ({ options }: Firm, list: string, code: number) =>
-  options[list].find((option) => option.code === code)?.name ?? ''
+export const optionName = ({ options }: Firm, list: string, code: number) => nameOf(options[list], code)
 
 const statusName = (firm: Firm, status: number) =>
   ['registered_status', 'end_status', 'archive_status']
@@ -158,6 +158,10 @@ export function caseRow(firm: Firm, me: Person, each: Case): CaseRecord {
     button_option,
   }
 }
+
+/** A hearing goes by the present name of its case. */
+export const titleOf = ({ cases }: Firm, { category, title, relate_id }: Schedule) =>
+  category === ScheduleCategory.Court ? rowOf(cases, relate_id).name : title
 
 /** Adds to the record of who did what on a case; it also tells what was done on its schedules and tasks. */
 export function logActivity(

@@ -3,9 +3,9 @@ import type { TeamMemberData } from '../../src/api/case-form-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM, RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { yuan } from '../../src/utils/money.ts'
 import { listOf, records, type Unchecked } from '../area.ts'
-import { feeOf as termsOf } from './approval-forms/cases.ts'
 import { feePart } from './case-edit-info.ts'
-import { feeOf, type SentCase } from './case-form.ts'
+import { feeOf, feeTerms } from './case-fees.ts'
+import type { SentCase } from './case-form.ts'
 import { optionName } from './cases.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -25,7 +25,7 @@ const sumOf = (amount: unknown) => (Number(amount) ? yuan(String(amount)) : blan
 
 /** What the client pays, in words. */
 function feeLines(firm: Firm, body: SentCase): string[] {
-  const fee = termsOf(firm, feePart(body))
+  const fee = feeTerms(firm, feePart(body))
   if (fee.pay_type !== TotalRisk && fee.pay_type !== HalfRisk) {
     const isInParts = fee.pay_type === Staging || fee.pay_type === Phase
     const parts = (isInParts ? fee.receive_list! : []).map(

@@ -20,6 +20,10 @@ export const valuesUnder = (tree: TreeOption[], asked: number[], isAll = false):
     return [...(isIn ? [value] : []), ...valuesUnder(children, asked, isIn)]
   })
 
+/** Empty for a code that the list does not have. */
+export const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
+  list.find(({ code }) => code === Number(wanted))?.name ?? ''
+
 export const labelOf = (tree: TreeOption[], value: number): string =>
   tree
     .map((node) => (node.value === value ? node.label : labelOf(node.children ?? [], value)))

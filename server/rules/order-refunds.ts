@@ -6,7 +6,7 @@ import { listOf, nextId, rowOf, textOf, type SentTo } from '../area.ts'
 import { booksOf, caseOfOrder, refundsOf } from './books.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import { categoryOf } from './orders.ts'
+import { categoryOf } from './requests.ts'
 import type { Order } from '../records/requests.ts'
 import { yearly } from '../records/cases.ts'
 import {

@@ -9,7 +9,7 @@ import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf, timeText } from '../area.ts'
 import { booksOf, caseOfOrder, receivedInAll } from './books.ts'
-import { orderRecord } from './requests.ts'
+import { categoryOf, lawyerOf, orderRecord } from './requests.ts'
 import { actionsOf as caseActionsOf, caseRow, pendingApproval } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { lastRefund, refundTexts } from './order-refunds.ts'
@@ -43,10 +43,6 @@ export function statusOf(firm: Firm, order: Order): Order['status'] {
 export const statusText = (firm: Firm, order: Order) =>
   order.taker_id ? orderStatuses[statusOf(firm, order)] : '待接单'
 
-/** Who serves an order: with a case, whoever leads that. */
-export const lawyerOf = (firm: Firm, order: Order) =>
-  caseOfOrder(firm, order)?.team[0].admin_id ?? order.taker_id
-
 /** What stands in a lawyer's list. */
 export const ownOrders = (firm: Firm, me: Pick<Person, 'id'>) =>
   firm.orders.filter((order) => lawyerOf(firm, order) === me.id && !order.is_deleted)
@@ -72,9 +68,6 @@ export function passOrder(order: Order, lawyer: number) {
   order.former_ids.push(order.taker_id)
   order.taker_id = lawyer
 }
-
-export const categoryOf = ({ serviceCatalogue }: Firm, { service_id }: Order) =>
-  rowOf(serviceCatalogue, service_id).category_id
 
 type NewOrder = Pick<Order, 'client_id' | 'service_id' | 'price'> & Partial<Order>
 

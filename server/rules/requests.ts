@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
+import { caseOfOrder } from './books.ts'
 import type { Firm } from '../firm.ts'
 import type { Demand, Order } from '../records/requests.ts'
 import type { Person } from '../records/people.ts'
@@ -28,6 +29,13 @@ export function orderRecord(firm: Firm, order: Order) {
     service_info: { image: list_pic, name, item_name, price },
   }
 }
+
+/** Who serves an order: with a case, whoever leads that. */
+export const lawyerOf = (firm: Firm, order: Order) =>
+  caseOfOrder(firm, order)?.team[0].admin_id ?? order.taker_id
+
+export const categoryOf = ({ serviceCatalogue }: Firm, { service_id }: Order) =>
+  rowOf(serviceCatalogue, service_id).category_id
 
 const now = () => dayjs().unix()
 

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import { nextId, timeText, type Caller } from '../area.ts'
-import { logActivity } from './cases.ts'
+import { logActivity, titleOf } from './cases.ts'
 import { tell } from './notifications.ts'
-import { dayText, titleOf } from './schedules.ts'
+import { dayText } from './schedules.ts'
 import type { Schedule } from '../records/schedules.ts'
 
 export type SentSchedule = Omit<Schedule, 'id' | 'creator_id' | 'quiet_until' | 'finished' | 'removed'>

@@ -10,7 +10,7 @@ import {
 import { parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, timeText, type SentTo } from '../area.ts'
-import { isInsider } from './cases.ts'
+import { isInsider, titleOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { scopes } from '../records/schedule-options.ts'
@@ -28,7 +28,8 @@ export const isCovered = (stretches: Stretch[], wanted: string) =>
       scope === scopes.all || wanted === day || (scope === scopes.thisAndLater && wanted > day),
   )
 
-const repeats: Record<number, (first: Dayjs, day: Dayjs) => boolean> = {
+/** By the code of `repeat_set`. */
+export const repeats: Record<number, (first: Dayjs, day: Dayjs) => boolean> = {
   1: () => true,
   2: (first, day) => first.day() === day.day(),
   3: (first, day) => first.date() === day.date(),
@@ -141,10 +142,6 @@ export function setFinished(schedule: Schedule, me: Person, day: string, isFinis
   const others = whoFinished(schedule, day).filter((id) => !ids.includes(id))
   schedule.finished[finishedKey(schedule, day)] = isFinished ? [...others, ...ids] : others
 }
-
-/** A hearing goes by the present name of its case. */
-export const titleOf = ({ cases }: Firm, { category, title, relate_id }: Schedule) =>
-  category === ScheduleCategory.Court ? rowOf(cases, relate_id).name : title
 
 const categoryTexts: Record<number, string> = {
   [ScheduleCategory.Normal]: '普通日程',

@@ -8,11 +8,11 @@ import type {
 } from '../../src/api/work-order-record.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, timeText, type Caller } from '../area.ts'
+import { lawyerOf } from './requests.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 import type { WorkOrder, WorkOrderEntry } from '../records/work-orders.ts'
 import { isAgent, tellAgent } from './desk.ts'
-import { lawyerOf } from './orders.ts'
 
 const logTypes = ['', '创建工单', '受理工单', '转交给', '跟进', '关闭工单', '重启工单']
 

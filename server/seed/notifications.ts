@@ -4,7 +4,7 @@ import type { Firm, Seed } from '../firm.ts'
 import type { IncomingNotice } from '../records/incoming-notices.ts'
 import type { Person } from '../records/people.ts'
 import { everybodyIn } from '../rules/organisation.ts'
-import { titleOf } from '../rules/schedules.ts'
+import { titleOf } from '../rules/cases.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
 
 type Told = Pick<RemindRecord, 'category' | 'type_code' | 'type_name' | 'title'> &

@@ -14,7 +14,8 @@ import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
 import type { SentFor } from '../../records/approvals.ts'
 import { labelOf, leavesOf } from '../options.ts'
-import { caseOf, cardOf, contractOf, feeOf, summary } from './cases.ts'
+import { feeTerms } from '../case-fees.ts'
+import { caseOf, cardOf, contractOf, summary } from './cases.ts'
 import { attach, day, fromSent, text } from './form.ts'
 
 const typeOf = ({ docTypes }: Firm, name: string) =>
@@ -131,7 +132,7 @@ const renewal = fromSent<RenewalApproval, 'project_approve_renewal'>(
       project_id: each.id,
       mandator_client_list: form.mandator_client_list,
       renewal_info: {
-        ...feeOf(firm, feePart(sent)),
+        ...feeTerms(firm, feePart(sent)),
         start_end_time: sent.start_end_time as string[],
         data: {
           ...feePart(sent),

@@ -3,21 +3,19 @@ import type {
   ArchiveBorrowBody,
   CaseCard,
   ClientInfo,
-  FeeInfo,
   PostponeBody,
 } from '../../../src/api/approval-case-record.ts'
 import type { ApprovalWith, LabelItem, SealedFile } from '../../../src/api/approval-record.ts'
-import type { FeeSectionData } from '../../../src/api/case-form-record.ts'
-import { CHARGE_TYPE } from '../../../src/api/case-enums.ts'
 import { refuse } from '../../answer.ts'
 import { rowOf } from '../../area.ts'
 import { editInfo } from '../case-edit-info.ts'
+import { feeTerms } from '../case-fees.ts'
 import type { SentCase } from '../case-form.ts'
 import { baseInfo } from '../case-info.ts'
 import { loan, optionName } from '../cases.ts'
 import { makeContract } from '../contract.ts'
 import type { Firm } from '../../firm.ts'
-import { labelOf } from '../options.ts'
+import { nameOf } from '../options.ts'
 import type { Approval } from '../../records/approvals.ts'
 import type { Case } from '../../records/cases.ts'
 import type { Person } from '../../records/people.ts'
@@ -31,39 +29,6 @@ export const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCar
   name,
   number,
 })
-
-export const nameOf = (list: { code: number; name: string }[], wanted: unknown) =>
-  list.find(({ code }) => code === Number(wanted))?.name ?? ''
-
-type FeeForm = Partial<FeeSectionData>
-
-/** The kind of charge and its way of payment, whose codes overlap. */
-export function chargeNames({ caseFormOptions }: Firm, { charge_type, pay_type }: FeeForm) {
-  const charges = caseFormOptions.charge_type_to_pay_type_list
-  const ways = charges.flatMap(({ children = [] }) => children)
-  const kind = charges.find(({ value }) => value === Number(charge_type))
-  return [kind?.label ?? '', labelOf(ways, Number(pay_type))]
-}
-
-/** The terms as their form keeps them, in words. */
-export function feeOf(firm: Firm, form: FeeForm): FeeInfo {
-  const { charge_type, pay_type, amount, receive_list, risk_type, risk_amount, refer_obj } = form
-  const { caseFormOptions } = firm
-  return {
-    charge_type_text: chargeNames(firm, form).join(' · '),
-    risk_type_text: charge_type === CHARGE_TYPE.Risk ? nameOf(caseFormOptions.risk_type, risk_type) : '',
-    pay_type: pay_type ?? undefined,
-    amount,
-    receive_list,
-    risk_type: risk_type ?? undefined,
-    risk_amount,
-    refer_obj_text: nameOf(caseFormOptions.refer_obj_list, refer_obj),
-    risk_percent_info: form.risk_percent_info?.map(({ min_value, max_value, percent }) => ({
-      risk_value_type_text: Number(max_value) ? `${min_value}至${max_value}万元` : `${min_value}万元以上`,
-      percent,
-    })),
-  }
-}
 
 /** The files that are to be sealed; the firm's standard contract is made by now. */
 export const contractOf = (firm: Firm, applicant: Person, form: SentCase, files: unknown) =>
@@ -88,7 +53,7 @@ const accept: Filler<AcceptApproval> = (firm, approval, applicant) => {
   return {
     ...info,
     ...cardOf(firm, each),
-    ...feeOf(firm, form),
+    ...feeTerms(firm, form),
     category_id: each.category_id,
     category_ids: each.category_ids,
     current_step: form.current_step ?? null,
