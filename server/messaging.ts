@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { systemAccount, type Message, type Profile } from '../src/platform/messaging/message.ts'
 import { host } from './answer.ts'
+import { textOf, type Body } from './area.ts'
 import { replyTo } from './chats/replies.ts'
 import type { Firm } from './firm.ts'
 import type { Session } from './records/accounts.ts'
@@ -14,6 +15,19 @@ export type Letter = Pick<Message, 'type' | 'payload' | 'conversationType' | 'fr
 export const noticeAccount = process.env.VITE_IM_NOTICE_ACCOUNTS?.split(',')[0] || 'quillmora-notice'
 
 export const noticeProfile: Profile = { nick: '系统消息', avatar: `${host}/mini/static/imgs/msg-notice.png` }
+
+const isText = (value: unknown) => typeof value === 'string'
+
+/** Whether lists and searches can read it, which look at these fields whatever the kind. */
+function isReadable(payload: unknown) {
+  if (!(payload instanceof Object)) return false
+  const { text = '', fileName = '', description = '', extension = '', atUserList = [] } = payload as Body
+  return (
+    [text, fileName, description, extension].every(isText) &&
+    Array.isArray(atUserList) &&
+    atUserList.every(isText)
+  )
+}
 
 const failure = (code: number, message: string) => Object.assign(new Error(message), { code })
 
@@ -126,7 +140,7 @@ export function createMessaging(firm: Firm) {
   const calls: Record<string, (account: string, body: unknown, send: Send) => unknown> = {
     updateProfile(account, profile) {
       const { nick, avatar } = profile as Profile
-      profiles.set(account, { nick, avatar })
+      profiles.set(account, { nick: textOf(nick), avatar: textOf(avatar) })
     },
     getStatus: (_, userIDs) =>
       (userIDs as string[]).map((userID) => ({ userID, online: online().includes(userID) })),
@@ -135,7 +149,7 @@ export function createMessaging(firm: Firm) {
       if (!to) throw failure(20003, '收信人不存在')
       if (conversationType === 'GROUP' && !membersOf(to).includes(from))
         throw failure(10007, '您不在该群聊中')
-      if (!(payload instanceof Object)) throw failure(20004, '消息内容有误')
+      if (!isReadable(payload)) throw failure(20004, '消息内容有误')
       // A phone that missed the answer sends again.
       const known = firm.messages.find((message) => message.ID === ID && message.from === from)
       if (known) return known

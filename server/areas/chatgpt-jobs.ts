@@ -17,7 +17,8 @@ const partyName = '(?:[^\\s，,；;。_＿【（(]|[（(](?!以下|下称|简称
 /** Those whom a contract names as 甲方, 乙方 and so on. */
 async function partiesOf(firm: Firm, file: FileRecord) {
   const content = Buffer.from(await contentOfFile(firm, file).arrayBuffer())
-  const text = readText(file.filename, content)
+  // They stand at the beginning, and the pattern takes ever longer over a long text.
+  const text = readText(file.filename, content).slice(0, 10_000)
   return [...'甲乙丙丁'].map((party) => {
     const naming = new RegExp(`${party}方${gap}(?:[（(][^）)]*[）)])?${gap}[:：]${gap}(${partyName})`)
     return naming.exec(text)?.[1]

@@ -165,6 +165,7 @@ export const calls: Calls = {
   },
   '/v1/im/api/dialog/service_detail'({ id }, { firm, me }) {
     const { client_id, category, question, createtime, taker_id } = rowOf(firm.consultations, Number(id))
+    if (taker_id && taker_id !== me.id) refuse('手慢了，已被其他律师接单')
     return {
       nickname: rowOf(firm.clients, client_id).name,
       category,

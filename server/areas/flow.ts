@@ -138,7 +138,7 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
 }
 
 /** Nothing is left of an empty text but its paragraphs; a mention is a picture. */
-const isBlank = (markup: string) => !markup.replace(/<(?!img)[^>]*>|&nbsp;|\s/g, '')
+const isBlank = (markup: string) => !markup.replace(/<(?!img)[^<>]*>|&nbsp;|\s/g, '')
 
 const ids = (value: unknown) => listOf(value).map(Number)
 

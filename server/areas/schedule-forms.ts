@@ -1,9 +1,14 @@
 import dayjs from 'dayjs'
-import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
+import {
+  ScheduleCategory,
+  ScheduleType,
+  type RemindNode,
+  type TimeClashResult,
+} from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
-import { caseOf } from '../rules/cases.ts'
+import { listOf, nextId, records, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
+import { caseOf, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { stageInCourt } from '../rules/hearings.ts'
 import { addSchedule, logSchedule, tellPeople, type SentSchedule } from '../rules/schedule-people.ts'
@@ -13,6 +18,7 @@ import {
   editableSchedule,
   fallsOn,
   occurrenceOf,
+  repeats,
   spanOn,
   takesPart,
   whoFinished,
@@ -34,6 +40,7 @@ function sentSpan({ is_all_day, start_time, end_time, duration_set }: SentSpan) 
   const end = minutes ? start.add(minutes, 'minute') : dayjs(textOf(end_time))
   if (!start.isValid() || !end.isValid()) refuse('请选择日程时间')
   if (end.isBefore(start)) refuse('结束时间不能早于开始时间')
+  if (end.diff(start, 'year') >= 10) refuse('日程不能超过十年')
   return {
     is_all_day: isAllDay,
     duration_set: minutes,
@@ -89,7 +96,7 @@ function sentSchedule(firm: Firm, me: Person, body: SentForm, id: unknown) {
   const { lng, lat } = body
   return {
     ...sentSpan(body),
-    remind_nodes: listOf(body.remind_nodes) as Schedule['remind_nodes'],
+    remind_nodes: records<RemindNode>(body.remind_nodes) as RemindNode[],
     place: textOf(body.court),
     lng: lng ? Number(lng) : undefined,
     lat: lat ? Number(lat) : undefined,
@@ -101,20 +108,26 @@ function sentSchedule(firm: Firm, me: Person, body: SentForm, id: unknown) {
 function sentNormal(firm: Firm, me: Person, body: SentForm<'normal'>, id?: unknown): SentSchedule {
   const title = textOf(body.title) || refuse('请输入普通日程标题')
   const type = Number(body.type)
+  const repeat_set = Number(body.repeat_set)
   const hasCase = type === ScheduleType.Business && !!body.relate_id
   return {
     ...sentSchedule(firm, me, body, id),
     category: Normal,
     type,
     title,
-    repeat_set: Number(body.repeat_set) || 0,
+    repeat_set: repeats[repeat_set] ? repeat_set : 0,
     relate_id: hasCase ? caseOf(firm, me, body.relate_id).id : 0,
   }
 }
 
 function sentCourt(firm: Firm, me: Person, body: SentForm<'court'>, id?: unknown): SentSchedule {
-  const each = caseOf(firm, me, body.relate_id || refuse('请选择开庭案件'))
-  const known = firm.schedules.find((schedule) => schedule.id === Number(id))
+  const relate_id = Number(body.relate_id) || refuse('请选择开庭案件')
+  const known = firm.schedules.find(
+    (schedule) =>
+      schedule.id === Number(id) && schedule.category === Court && schedule.relate_id === relate_id,
+  )
+  // Who has left the case can still move his own hearing.
+  const each = known ? caseOf(firm, me, relate_id) : openCase(firm, me, relate_id)
   return {
     ...sentSchedule(firm, me, body, id),
     category: Court,
@@ -122,7 +135,7 @@ function sentCourt(firm: Firm, me: Person, body: SentForm<'court'>, id?: unknown
     title: '',
     repeat_set: 0,
     relate_id: each.id,
-    stage_id: known?.relate_id === each.id ? known.stage_id : stageInCourt(firm, each)?.id,
+    stage_id: known ? known.stage_id : stageInCourt(firm, each)?.id,
   }
 }
 

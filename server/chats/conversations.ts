@@ -5,7 +5,7 @@ import type {
   MessageRecord,
 } from '../../src/api/chat-record.ts'
 import { everybody, type Message, type MessageType } from '../../src/platform/messaging/message.ts'
-import { camelToUnderline } from '../../src/utils/plain.ts'
+import { camelToUnderline, parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf } from '../area.ts'
 import { clientOf } from '../rules/clients.ts'
@@ -291,7 +291,8 @@ export function conversationsOf(firm: Firm, me: Person, withHidden = false): Con
 /** What became of the device that a notice asks about; nothing for other notices. */
 function decisionOn({ devices }: Firm, { payload }: Message) {
   if (!('extension' in payload) || !payload.extension.includes('login_device_confirm')) return undefined
-  const device = devices.find(({ id }) => id === JSON.parse(payload.extension).relate_id)
+  const relate_id = parseJson<{ relate_id: number }>(payload.extension)?.relate_id
+  const device = devices.find(({ id }) => id === relate_id)
   if (!device?.auth_type) return 0
   return device.auth_type > 0 ? 1 : 2
 }

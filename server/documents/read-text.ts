@@ -23,7 +23,7 @@ const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"'
 const wordText = (file: Buffer) =>
   partOf(file, 'word/document.xml')
     .replaceAll('</w:p>', '\n')
-    .replace(/<[^>]*>/g, '')
+    .replace(/<[^<>]*>/g, '')
     .replace(/&(\w+);/g, (entity, name) => entities[name] ?? entity)
 
 const readers: Record<string, (file: Buffer) => string> = {

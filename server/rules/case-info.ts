@@ -3,7 +3,7 @@ import { ENTRUST_TYPE_ENUM, MADDATOR_CLIENT_RELATION_LIST } from '../../src/api/
 import { rowOf } from '../area.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
-import { labelOf } from './options.ts'
+import { labelOf, nameOf } from './options.ts'
 import { lawsuits, type Case } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 
@@ -32,13 +32,12 @@ function mandatorsOf(firm: Firm, each: Case): CaseParty[] {
   return partiesOf(firm, each, ids).map((party) => {
     const relation = form ? relations.get(party.id) : party.type === 1 && Oneself
     if (!relation) return party
-    const { name } = firm.caseFormOptions.mandator_client_relation_list.find(({ code }) => code === relation)!
-    return { ...party, relation, relation_text: name }
+    const relation_text = nameOf(firm.caseFormOptions.mandator_client_relation_list, relation)
+    return { ...party, relation, relation_text }
   })
 }
 
 export function roleGroups({ people, options }: Firm, { team }: Case): CaseRoleGroup[] {
-  const mandates = [{ code: 0, name: '' }, ...options.mandate_list]
   return options.project_role_list
     .map(({ code, name }) => ({
       project_role_name: name,
@@ -53,7 +52,7 @@ export function roleGroups({ people, options }: Firm, { team }: Case): CaseRoleG
             gender: person.gender,
             is_lawyer: person.is_lawyer,
             is_internship: person.duty_name === '实习律师',
-            mandate_text: mandates.find((option) => option.code === mandate)!.name,
+            mandate_text: nameOf(options.mandate_list, mandate),
           }
         }),
     }))

@@ -87,7 +87,7 @@ const marks: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', q
 /** Stands for an abstract that its author has left out. */
 const openingOf = (html: string) =>
   html
-    .replace(/<[^>]*>/g, '')
+    .replace(/<[^<>]*>/g, '')
     .replace(/&(nbsp|amp|lt|gt|quot);/g, (_, name) => marks[name])
     .trim()
     .slice(0, 50)
