@@ -95,6 +95,16 @@ test('a login without a network stands as soon as there is one', async () => {
   await vi.waitFor(() => expect(events.ready).toHaveBeenCalledOnce())
 })
 
+test('sends anew what a dead line has swallowed', async () => {
+  const { client } = await logIn('13800000001')
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  vi.spyOn(WebSocket.prototype, 'send').mockReturnValueOnce()
+  const sent = client.sendMessage(client.createMessage(text('路上')))
+  vi.advanceTimersByTime(7500)
+  vi.useRealTimers()
+  expect(await sent).toMatchObject({ status: 'success' })
+})
+
 test('comes back by itself after the line was cut', async () => {
   const { client } = await logIn('13800000001')
   cutLines()

@@ -1,6 +1,6 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp, openPage, putFinger } from './browser'
+import { openApp, openPage, putFinger, raise } from './browser'
 
 const openChat = (page: Page, conversation_id: string) =>
   openPage(page, `/pages/im/chat/chat?params=${encodeURIComponent(JSON.stringify({ conversation_id }))}`)
@@ -51,4 +51,26 @@ test('a reader keeps his place while older messages come and one above grows', a
     return read.getBoundingClientRect().top - place
   })
   expect(Math.abs(moved)).toBeLessThan(1)
+})
+
+test('words come over a new line when the old one has died unnoticed', async () => {
+  const app = await openApp()
+  let answered: WebSocketRoute | undefined
+  const dead = new Set<typeof answered>()
+  await app.routeWebSocket('**/im', (line) => {
+    const server = line.connectToServer()
+    line.onMessage((frame) => dead.has(line) || server.send(frame))
+    server.onMessage((frame) => {
+      if (!dead.has(line)) line.send(frame)
+      answered = line
+    })
+  })
+  await app.clock.install()
+  await app.reload()
+  const chat = await openChat(app, 'C2C1003')
+  await expect.poll(() => answered).toBeDefined()
+  dead.add(answered)
+  await raise('600-message', { kind: 'text' })
+  await app.clock.runFor(38_000)
+  await chat.getByText('下午三点的庭前会议改到四点').waitFor({ timeout: 10_000 })
 })

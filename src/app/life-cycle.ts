@@ -35,6 +35,8 @@ export function launch() {
   // All windows share one login; this one's pages belong to the former.
   onChangeElsewhere('token', reload)
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()))
+  // Only a call without an answer shows that a line is dead.
+  setInterval(() => document.hidden || getIMLoginStatus(), 30_000)
   void show()
 }
 

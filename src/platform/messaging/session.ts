@@ -24,7 +24,8 @@ interface Call {
 }
 
 const loginId = 0
-const patience = 15_000
+/** So long a call waits on each of two lines: a phone that has changed its network may keep a dead one. */
+const patience = 7500
 const noAnswer = { code: 2801, message: '网络异常，请稍后再试' }
 const ended = { code: 2024, message: '登录已结束' }
 
@@ -59,9 +60,9 @@ export function startSession(
   function call<Answer>(name: string, body?: unknown): Promise<Answer> {
     return new Promise((resolve, reject) => {
       const id = lastId++
-      const timer = setTimeout(() => {
-        answer({ data: undefined, error: noAnswer })
+      let timer = setTimeout(() => {
         line.reopen()
+        timer = setTimeout(() => answer({ data: undefined, error: noAnswer }), patience)
       }, patience)
       const answer: Call['answer'] = ({ data, error }) => {
         clearTimeout(timer)
