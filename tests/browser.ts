@@ -153,17 +153,24 @@ export async function stopClock(page: Page) {
   await page.clock.pauseAt(Date.now() + 1000)
 }
 
+interface Finger {
+  x: number
+  y: number
+  radiusX?: number
+  radiusY?: number
+}
+
 /**
  * Puts a finger on the page. Its events tell their own times, a frame apart, so that a busy machine turns no flick
  * into a slow pull.
  */
-export async function putFinger(page: Page, x: number, y: number) {
+export async function putFinger(page: Page, x: number, y: number, radius = 1) {
   const devtools = await page.context().newCDPSession(page)
   let timestamp = Date.now() / 1000
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Finger[]) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
   const pass = (milliseconds: number) => (timestamp += milliseconds / 1000)
-  await send('touchStart', { x, y })
+  await send('touchStart', { x, y, radiusX: radius, radiusY: radius })
   return {
     async moveTo(x: number, y: number) {
       pass(16)

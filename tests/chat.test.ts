@@ -74,3 +74,18 @@ test('words come over a new line when the old one has died unnoticed', async () 
   await app.clock.runFor(38_000)
   await chat.getByText('下午三点的庭前会议改到四点').waitFor({ timeout: 10_000 })
 })
+
+test('a thumb at the edge of a failed message opens its menu, though the mark to send it anew lies beside', async () => {
+  const app = await openApp()
+  await app.routeWebSocket('**/im', () => {})
+  await app.clock.install()
+  await app.reload()
+  const chat = await openChat(app, 'C2C1010')
+  await write(chat, '好')
+  await chat.locator('.message-row-sending').waitFor()
+  await app.clock.runFor(15_000)
+  await chat.getByRole('button', { name: '发送失败，点击重发' }).waitFor()
+  const { x, y } = (await chat.locator('.own .message-row-element').last().boundingBox())!
+  await putFinger(app, x + 2, y + 20, 14)
+  await app.getByRole('menuitem', { name: '删除' }).waitFor({ timeout: 10_000 })
+})

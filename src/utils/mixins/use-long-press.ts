@@ -29,5 +29,7 @@ export function useLongPress(press: (element: HTMLElement, finger: number) => vo
     pointerup: stop,
     pointercancel: stop,
     contextmenu: (event: Event) => event.preventDefault(),
+    // Browsers lend a touch to the nearest element that hears clicks.
+    click() {},
   }
 }
