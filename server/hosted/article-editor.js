@@ -29,8 +29,8 @@ const write = find('#write')
 const settings = find('#settings')
 const text = find('#text')
 const id = given('editId')
-/** What was typed stays on this phone until it has been saved. */
-const place = `article-${given('user_id')}-${id || 'new'}`
+/** What was typed stays on this phone until it has been saved, or its user signs out of the app. */
+const place = `quillmora:own-${given('user_id')}-typed-article-${id || 'new'}`
 const { save, hasArrived, forget } = keeper({ type: 1, id, place: `${place}-lost` })
 let cover = ''
 let isOwnCover = true
@@ -138,7 +138,17 @@ find('#restored button').onclick = () => {
 }
 
 const keep = () => localStorage.setItem(place, JSON.stringify(read()))
-document.oninput = keep
+
+/** For browsers that don't know `field-sizing`. */
+function fitTitle() {
+  if (CSS.supports('field-sizing', 'content')) return
+  write.title.style.height = 'auto'
+  write.title.style.height = `${write.title.scrollHeight}px`
+}
+document.oninput = () => {
+  fitTitle()
+  keep()
+}
 
 document.execCommand('defaultParagraphSeparator', false, 'p')
 for (const button of document.querySelectorAll('[data-command]')) {
@@ -204,6 +214,7 @@ find('#columns').onchange = ({ target }) => {
 function showStep() {
   settings.hidden = location.hash !== '#settings'
   write.hidden = !settings.hidden
+  fitTitle()
   scrollTo(0, 0)
 }
 addEventListener('hashchange', showStep)
