@@ -32,6 +32,21 @@ test('a mouse reaches what a finger swipes to, and opens nothing by it', async (
   expect(await feedback.isVisible()).toBe(true)
 })
 
+test('Enter sends a message, and with the shift key breaks its line', async () => {
+  const app = await openApp(laptop)
+  const chat = await openPage(
+    app,
+    `/pages/im/chat/chat?params=${encodeURIComponent('{"conversation_id":"C2C1008"}')}`,
+  )
+  const field = chat.getByPlaceholder('说点什么吧~~')
+  await field.fill('材料已收到')
+  await field.press('Shift+Enter')
+  await app.keyboard.type('明天回复')
+  await field.press('Enter')
+  await chat.locator('.message-row').getByText('材料已收到\n明天回复').waitFor()
+  expect(await field.inputValue()).toBe('')
+})
+
 test('a reload by hand asks before it drops what was typed', async () => {
   const app = await openApp(laptop)
   const form = await openPage(app, '/pages/kf-work-order/add')
