@@ -3,10 +3,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { $api } from '@/api'
 import { mountPages } from '@/platform/pages/testing'
+import type { Service } from '../../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../../server/testing'
 import AtMemberPopup from './at-member-popup.vue'
 
 const told = vi.fn()
+let service: Service
 let popup: InstanceType<typeof AtMemberPopup>
 
 async function openGroup() {
@@ -19,7 +21,7 @@ async function openGroup() {
 
 beforeEach(async () => {
   told.mockClear()
-  startLocalEdition()
+  service = startLocalEdition()
   await signIn()
 })
 
@@ -27,6 +29,15 @@ test('a text mentions somebody although the list of members did not come', async
   vi.spyOn($api.group, 'groupMember').mockResolvedValueOnce([{ errMsg: 'request:fail' }, undefined] as never)
   await openGroup()
   expect(await popup.mentionsIn('@丁晓岚 明早九点开庭')).toEqual(['1011'])
+})
+
+test.each([
+  ['his name in the group', '小丁', '@小丁 请看'],
+  ['his own, where a blank would end that one', '小丁 合伙人', '@丁晓岚 请看'],
+])('a text mentions somebody by %s', async (_, nickname, text) => {
+  service.firm.groups.find(({ id }) => id === '8402')!.nicknames.set('1011', nickname)
+  await openGroup()
+  expect(await popup.mentionsIn(text)).toEqual(['1011'])
 })
 
 test('ticks outlive a reload of the list', async () => {

@@ -14,8 +14,13 @@ interface Mentionable {
   isOwner: boolean
 }
 
+/** As the group reads him; a blank would end his name within a text. */
+const nameOf = ({ nick_in_group, nickname }: GroupMemberRecord) =>
+  nick_in_group && !/\s/.test(nick_in_group) ? nick_in_group : nickname
+
 export async function loadMentionable(group_id: string): Promise<Mentionable> {
-  const { rows } = await answerOf($api.group.groupMember({ group_id }))
+  const answer = await answerOf($api.group.groupMember({ group_id }))
+  const rows = answer.rows.map((row) => ({ ...row, nickname: nameOf(row) }))
   const me = getImUserInfoStore()?.id
   const owner = rows.find(({ role }) => role === 1)
   const members = [...(owner ? [owner] : []), ...rows.filter((row) => row !== owner)]
