@@ -24,6 +24,18 @@ test('four taps serve a waiting visitor, and whoever comes next stands on the op
   await desk.getByText('谢以南').waitFor()
 })
 
+test('a visitor who is handed over leaves the chat and the list', async () => {
+  const page = await openApp()
+  const desk = await openPage(page, '/pages/online-consultation/online-consultation')
+  const chat = page.locator('[data-page="/pages/im/chat/chat"]')
+  await desk.getByText('何其瑞').click()
+  await chat.getByRole('button', { name: '转交客服' }).click()
+  await chat.getByRole('radio', { name: '江语桐' }).click()
+  await chat.getByRole('button', { name: '确定' }).click()
+  await chat.waitFor({ state: 'detached' })
+  await desk.getByText('何其瑞').waitFor({ state: 'detached' })
+})
+
 test('a demand that a lawyer takes becomes a chat, and what the client thinks of it stands in his profile', async () => {
   const page = await openApp({ account: '13800000008' })
   const hub = page.locator('[data-page="/pages/order/my-taking-order"]')
