@@ -15,7 +15,7 @@ test('two colleagues talk, and one takes a word back', async () => {
   const [mine, theirs] = [await openChat(one, 'C2C1007'), await openChat(other, 'C2C1001')]
   await write(mine, '调解方案我看过了')
   await theirs.getByText('调解方案我看过了').waitFor()
-  const list = mine.locator('.message-list')
+  const list = mine.getByRole('log')
   await list.evaluate((element) => element.scrollTo(0, -200))
   await write(theirs, '那就约周五')
   await mine.getByText('那就约周五').waitFor()
