@@ -139,6 +139,9 @@ describe('signing in', () => {
     await other.getByRole('dialog').getByRole('button', { name: '本机号码一键登录' }).click()
     await other.waitForSelector(shell)
     await raise('320-vouched-login', { service: 'operator', mobile: 'none' })
+    const unknown = await openPhone()
+    await unknown.getByRole('button', { name: '返回' }).click()
+    await unknown.getByText('无法识别本机号码').waitFor()
   })
 })
 

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { CASE_STATUS_ENUM } from '@/api/case-enums'
@@ -12,7 +13,7 @@ beforeEach(async () => {
   await signIn()
 })
 
-const { project, flow } = $api
+const { project, flow, todo } = $api
 const { Filed, EndingStep, Ending, Ended, Archiving, Archived, Accepted, Renewing } = CASE_STATUS_ENUM
 
 /** The head of the firm decides on the newest application. */
@@ -85,6 +86,11 @@ test('the reminder of a renewal follows its approval, and the case takes over wh
     relate_id: service.firm.approvals.at(-1)!.id,
     status: ToDoStatus.InApproval,
   })
+  // Put off, or overdue again, it still leads to the approval.
+  await answerOf(todo.delay({ id: reminder().id, day: 3 }))
+  reminder().end_time = dayjs().subtract(1, 'day').format('YYYY-MM-DD HH:mm')
+  const { rows } = await answerOf(todo.list({ tab: 1, type: 0, status: ToDoStatus.InApproval }))
+  expect(rows.map((row) => row.id)).toContain(reminder().id)
   await decide('refuse')
   expect(reminder()).toMatchObject({ relate_id: id, status: ToDoStatus.Waiting, finish_time: '' })
 

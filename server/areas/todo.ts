@@ -21,8 +21,9 @@ const { Waiting, Overdue, PutOff, InApproval } = ToDoStatus
 const statuses = { [Waiting]: '待处理', [Overdue]: '逾期', [PutOff]: '已延期', [InApproval]: '审批中' }
 
 const typeOf = ({ type_text }: Todo) => types.find(({ name }) => name === type_text)!.code
-const statusOf = ({ status, finish_time, end_time }: Todo) =>
-  !finish_time && dayjs().isAfter(end_time) ? Overdue : status
+const isInApproval = ({ status }: Todo) => status === InApproval
+const statusOf = (todo: Todo) =>
+  !todo.finish_time && !isInApproval(todo) && dayjs().isAfter(todo.end_time) ? Overdue : todo.status
 
 function shown(todo: Todo): ToDoItemRecord {
   const { is_read, person_id, type_code, ...record } = todo
@@ -52,7 +53,7 @@ export const calls: Calls = {
     // What is overdue is put off from today.
     const from = dayjs().isAfter(todo.end_time) ? dayjs() : dayjs(todo.end_time)
     todo.end_time = from.add(days, 'day').format('YYYY-MM-DD HH:mm')
-    todo.status = PutOff
+    if (!isInApproval(todo)) todo.status = PutOff
   },
   '/v1/user/api/todo/wait_list': (_, { firm, me }) =>
     todosOn(firm, me, ToDoTab.Open).filter(({ is_read }) => !is_read),

@@ -108,9 +108,11 @@ test.each([
       .map(levels.contentOf)
       .map(({ label, person, opens }) => (label ?? person!.name) + (opens ? '>' : ''))
       .join(' ')
-  expect(shown()).toBe(top)
+  expect([shown(), levels.emptyTip.value]).toEqual([top, ''])
   levels.open(node(opened))
   expect(shown()).toBe(below)
+  levels.open(node('筹备部'))
+  expect(levels.emptyTip.value).not.toBe('')
   levels.search.value = '部'
   expect(levels.rows.value.map(({ name }) => name).join(' ')).toBe(found)
 })

@@ -67,8 +67,8 @@ export function useOrgLevels(mode: OrgPickerMode, resolved: () => ResolvedTree<O
     root,
     rows: computed(() => (search.value ? found.value : [...departments.value, ...members.value])),
     emptyTip: computed(() => {
-      if (showsMembers) return members.value.length ? '' : '该部门下暂无成员哦~'
-      return departments.value.length ? '' : '暂无子部门'
+      if (departments.value.length || members.value.length) return ''
+      return showsMembers ? '该部门下暂无成员哦~' : '暂无子部门'
     }),
     contentOf,
     open: (node: OrgNode) => void (trail.value = [...trail.value, node]),

@@ -2,9 +2,9 @@ import { computed, shallowRef, watch, type Ref } from 'vue'
 import type { AllotItem } from '@/api/cases'
 import { toggled } from '@/utils/toggled'
 
-export const isOpen = ({ status }: AllotItem) => Number(status) === 1
+export const isOpen = ({ button_option }: AllotItem) => Boolean(button_option.allot)
 
-/** Which of the open payments are ticked. With all of them ticked, those of later pages arrive ticked. */
+/** Which payments are ticked, of those that the user may share out. With all ticked, those of later pages arrive so. */
 export function useAllotTicks(rows: Readonly<Ref<AllotItem[]>>) {
   const ticked = shallowRef<number[]>([])
   const all = shallowRef(false)
@@ -20,7 +20,8 @@ export function useAllotTicks(rows: Readonly<Ref<AllotItem[]>>) {
     all.value = ticked.value.length === open.value.length
   }
 
-  watch(rows, () => all.value && tickAll(true))
+  // Others may have shared some out meanwhile.
+  watch(open, (ids) => (ticked.value = all.value ? ids : ticked.value.filter((id) => ids.includes(id))))
 
   return { ticked, all, tickAll, tick }
 }

@@ -69,6 +69,13 @@ test('a withdrawal names the approval, tells it to every list, and keeps the cas
   expect(log).toEqual(['cancel', 'approval 7'])
 })
 
+test('a refused withdrawal shows how the approval stands', async () => {
+  cancel.mockResolvedValueOnce(answer(0))
+  const log = await open({ cancel: true })
+  await confirm('撤销')
+  expect([log, isOpen('.base-modal')]).toEqual([['cancel', 'approval 7'], false])
+})
+
 test('a refused deletion can be tried again; done, it is told to every list', async () => {
   delProject.mockResolvedValueOnce(answer(0)).mockResolvedValueOnce(answer(1))
   const log = await open({ delete: true })
