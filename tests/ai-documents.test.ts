@@ -37,6 +37,10 @@ test('talks a document through before it is drafted', async () => {
   await app.getByText('请选择文书类型').waitFor()
   await tap(app, '律师函')
   await app.getByText('AI 生成').waitFor()
+  await tap(app, '立即生成')
+  await app.getByText('请先发送输入框里的内容').waitFor()
+  await tap(app, '发送')
+  await app.getByText('AI 生成').nth(1).waitFor()
   const request = app.waitForRequest('**/chatgpt/ai_contract')
   await tap(app, '立即生成')
   expect((await request).postDataJSON()).toMatchObject({

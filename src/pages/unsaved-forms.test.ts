@@ -7,6 +7,7 @@ import { click, elements, mountPages, type } from '@/platform/pages/testing'
 import { systemLayer } from '@/platform/system'
 import { signIn, startLocalEdition } from '../../server/testing'
 import AssistantReport from './ai/report.vue'
+import BaseMessage from './base-message/base-message.vue'
 import EditTask from './case/detail/program/edit-task.vue'
 import ChangePosition from './contacts/change-position.vue'
 import Feedback from './personal/feedback/feedback.vue'
@@ -17,6 +18,7 @@ test.each<[string, Component, query: string]>([
   ['a feedback', Feedback, ''],
   ['a feedback in the older form', FormerFeedback, ''],
   ['a report on the assistant', AssistantReport, ''],
+  ['the summary of a visit', BaseMessage, 'id=8201&user_id=3036&type=service-summary'],
   ['a correction', ChangePosition, 'id=1&name=法院&address=文澜路1号&longitude=120&latitude=30'],
 ])('the phone asks before %s that was begun is lost', async (_, form, query) => {
   setActivePinia(createPinia())

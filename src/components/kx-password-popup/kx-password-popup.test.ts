@@ -21,12 +21,18 @@ const shown = () => ({
   filled: document.querySelectorAll('.cells .filled').length,
 })
 
-test('hands the password over each time its last digit is typed', async () => {
+test('hands the password over with its last digit, and is empty for the next try', async () => {
   const ok = vi.fn()
   mount(KxPasswordPopup).vm.open({ ok })
   await type('2027010')
   expect(ok).not.toHaveBeenCalled()
-  for (const text of ['20270101', '2027010', '20270102']) await type(text)
+  for (const text of ['20270101', '20270102']) {
+    await type(text)
+    expect([document.querySelector<HTMLInputElement>('.kx-password-field')!.value, shown().filled]).toEqual([
+      '',
+      0,
+    ])
+  }
   expect(ok.mock.calls).toEqual([['20270101'], ['20270102']])
 })
 

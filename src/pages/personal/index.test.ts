@@ -55,6 +55,16 @@ test('the entries stand where they last stood, until another login begins', asyn
   expect(document.body.textContent).not.toContain('浙江栖岚')
 })
 
+test('with the network, the number of approvals comes too', async () => {
+  await signIn()
+  service.disturbance.mode = 'refusing'
+  await mountPages({ '/personal': Personal })
+  expect(entry('审批')).toBeDefined()
+  service.disturbance.mode = 'normal'
+  dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(entry('审批')).toBeUndefined())
+})
+
 test('an entry opens only with its right', async () => {
   await openTab('13800000024')
   await shown('名片')
