@@ -1,4 +1,4 @@
-import type { Response } from 'playwright-core'
+import type { Page, Response } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { quiet } from '../browser'
 import { faultsOfBuiltPages, openPhones, timeout } from './built-pages'
@@ -14,8 +14,19 @@ async function refusals(responses: Response[]) {
   return (await Promise.all(refused)).flat()
 }
 
+/** Files are called what people call them. */
+const nameFilesLong = (phone: Page) =>
+  phone.route(/\/(api|v1)\//, async (route) => {
+    const response = await route.fetch()
+    const name = '"浙江澜栎建设工程有限公司设备采购框架合同补充协议（修订稿）.$1"'
+    const body = (await response.text()).replace(/"[^"/]+\.(docx|pdf|xlsx|jpg|png)"/g, name)
+    await route.fulfill({ response, body })
+  })
+
 test('every built page opens, calls what exists and shows something that fits', { timeout }, async () => {
-  const faults = await faultsOfBuiltPages(await openPhones(), async (phone, open) => {
+  const phones = await openPhones()
+  await Promise.all(phones.map(nameFilesLong))
+  const faults = await faultsOfBuiltPages(phones, async (phone, open) => {
     const responses: Response[] = []
     const note = (response: Response) => void responses.push(response)
     phone.on('response', note)
