@@ -1,7 +1,7 @@
 import { endingOf } from '@/utils/plain'
 import { platformName } from './device'
 import { fileAddress, releaseFile, saveFile } from './files'
-import { share } from './outside'
+import { isIphone, share } from './outside'
 
 /** A file made ready, so that a tap can open it at once. */
 export interface ReadyDocument {
@@ -77,9 +77,8 @@ export function openDocument({ file, view }: ReadyDocument): DocumentOutcome {
   return 'saved'
 }
 
-/** The share sheet of an iPhone opens files in other apps; that of a Mac only sends them. */
-const opensInApps = (file: File) =>
-  platformName === 'ios' && navigator.maxTouchPoints > 0 && navigator.canShare?.({ files: [file] })
+/** The share sheet of an iPhone opens files in other apps. */
+const opensInApps = (file: File) => isIphone() && navigator.canShare?.({ files: [file] })
 
 /** On an iPhone's home screen, the app's windows open in another browser, which can't read its files. */
 const isIphoneApp = () => platformName === 'ios' && matchMedia('(display-mode: standalone)').matches

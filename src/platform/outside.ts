@@ -1,11 +1,16 @@
+import { platformName } from './device'
 import { saveFile } from './files'
 import { showDialog, showSystemToast } from './system'
 
 /** The address when it is http or https, else nothing: records and other users may hold any text. */
 export function safeAddress(address: unknown): string | undefined {
   if (typeof address !== 'string') return undefined
-  const { protocol, href } = URL.canParse(address) ? new URL(address) : { protocol: '', href: '' }
-  return protocol === 'http:' || protocol === 'https:' ? href : undefined
+  try {
+    const { protocol, href } = new URL(address)
+    return protocol === 'http:' || protocol === 'https:' ? href : undefined
+  } catch {
+    return undefined
+  }
 }
 
 /** An address as people write it, such as "www.example.com", ready to be opened. */
@@ -88,4 +93,14 @@ export async function share(shared: Shared): Promise<ShareOutcome> {
   shared.files?.forEach(saveFile)
   if (shared.files?.length) return 'saved'
   return (await copyAndTell(shared.url ?? shared.text ?? '')) ? 'copied' : undefined
+}
+
+/** Without the Macs, whose share sheet only sends files. */
+export const isIphone = () => platformName === 'ios' && navigator.maxTouchPoints > 0
+
+/** Keeps a file on the phone. An iPhone does so through its share sheet, which also says so. */
+export async function keepFile(file: File): Promise<ShareOutcome> {
+  if (isIphone()) return share({ files: [file] })
+  saveFile(file)
+  return 'saved'
 }

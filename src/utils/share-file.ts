@@ -1,5 +1,5 @@
-import { fileAt, releaseFile, saveFile } from '@/platform/files'
-import { share } from '@/platform/outside'
+import { fileAt, releaseFile } from '@/platform/files'
+import { keepFile, share } from '@/platform/outside'
 import { showSystemToast, showWaiting } from '@/platform/system'
 import { downloadFile, type TransferTask } from '@/platform/transfer'
 
@@ -14,11 +14,10 @@ export async function zuShareFile({ downloadUrl, file }: SharedFile) {
   if (fetched) await share({ files: [fetched] })
 }
 
-/** Fetches a file and saves it on the phone. Returns whether it could. */
-export async function downloadAndSave(url: string, filename: string): Promise<boolean> {
+/** Fetches a file and keeps it on the phone; answers like `keepFile`. */
+export async function downloadAndSave(url: string, filename: string) {
   const file = await fetchVisibly(url, filename)
-  if (file) saveFile(file)
-  return Boolean(file)
+  return file && keepFile(file)
 }
 
 async function fetchVisibly(url: string, filename: string) {

@@ -9,6 +9,7 @@ export function useStepBack(up: () => boolean) {
     const root: Node = proxy!.$el
     // A component with several roots begins with an empty text.
     const part = root instanceof Element ? root : root.parentElement
-    return !!part?.checkVisibility() && !part.closest('[inert]') && up()
+    // iPhones know it from iOS 17.4 on.
+    return !!part && part.checkVisibility?.() !== false && !part.closest('[inert]') && up()
   })
 }
