@@ -1,6 +1,8 @@
 import { shallowRef } from 'vue'
 
 const start = 60
+/** In px; an iPhone also reports the first one, which tells no direction yet. */
+const leastMove = 6
 const furthest = 90
 
 /** A pull past the start at the page's top runs `refresh`; the indicator stays until `stop`. */
@@ -20,7 +22,9 @@ export function usePullDown(refresh: () => void) {
     if (!from) return
     const { clientX, clientY } = event.touches[0]
     const down = clientY - from.y
-    if (!distance.value && (down < 0 || Math.abs(clientX - from.x) > down)) from = undefined
+    const aside = Math.abs(clientX - from.x)
+    if (!distance.value && Math.max(Math.abs(down), aside) < leastMove) return
+    if (!distance.value && (down < 0 || aside > down)) from = undefined
     else {
       if (event.cancelable) event.preventDefault()
       distance.value = Math.min(furthest, Math.max(0, down) * 0.5)
