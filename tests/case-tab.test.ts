@@ -3,8 +3,9 @@ import { openApp, quiet } from './browser'
 
 test('who looks at his messages or at another folder finds the filter and the place of his cases again', async () => {
   const app = await openApp()
+  // The name of a tab begins with how much is new there.
   const tap = (name: string) =>
-    app.getByRole('tab', { name, exact: true }).evaluate((tab: HTMLElement) => tab.click())
+    app.getByRole('tab', { name: new RegExp(`^[\\d ]*${name}$`) }).evaluate((tab: HTMLElement) => tab.click())
   const head = app.locator('.case-list-head')
   const scroller = app.locator('.page-scroll')
   const top = () => scroller.evaluate(({ scrollTop }) => scrollTop)

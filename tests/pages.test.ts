@@ -109,6 +109,9 @@ describe('the page stack', () => {
     await app.goBack()
     // The field itself would bring up the keyboard.
     await focused(feedback)
+
+    // Puts the keyboard away as it opens, and nothing else.
+    await focused(await openPage(app, '/pages/approve/finance/normal_approve_payout_apply'))
   })
 
   test('opens a page once, however long its code takes and whoever taps meanwhile', async () => {

@@ -15,8 +15,9 @@ window.visualViewport?.addEventListener('resize', () => {
 const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]')
 if (viewport && platformName === 'ios') viewport.content += ', maximum-scale=1'
 
+/** Leaves the focus to all else, such as a page whose title is being read out. */
 export function hideKeyboard() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  document.querySelector<HTMLElement>(':focus:read-write')?.blur()
 }
 
 /**
