@@ -27,12 +27,13 @@ const creationCalls = { ...creationArea, ...creationOptions } as Record<string, 
 /** Companies that the public register knows. */
 const companies = ({ clients }: Firm) => clients.filter(({ type, id_number }) => type === 2 && id_number)
 
+/** Its number is public, though the firm's own lists hide the middle. */
 function companyRow({ options }: Firm, { id, name, id_number, industry }: Client) {
   const kind = options.industry.find(({ code }) => code === industry)?.name
   return {
     id: `T${id}`,
     name,
-    code: id_number,
+    code: id_number.replace('xxxx', `0106MA2${String(id).slice(-3)}`),
     industry: kind ?? '其他',
     change: id % 4 ? '' : '经营范围变更',
   }

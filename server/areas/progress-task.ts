@@ -112,7 +112,8 @@ export const calls: Calls = {
     if (!node_name || !external_name) refuse('请填写节点名称和任务对外名称')
     node.external_name = node_name
     Object.assign(task, { external_name, external_desc, is_send: true })
-    log(firm, me, opened, `向客户抄送了任务和${listOf(body.doc_ids).length}个文件`)
+    const files = listOf(body.doc_ids).length
+    log(firm, me, opened, `向客户抄送了任务${files ? `和${files}个文件` : ''}`)
     if (body.operate === 'finish') switchTask(firm, me, opened, true, body)
   },
 }

@@ -7,7 +7,7 @@ export const membership = '会员法律服务'
 
 export function caseName(category: number, cause: string, client: string, opposite?: string) {
   if (category === PerennialConsultant) return `${client}常年法律顾问`
-  if (category === SpecialConsultant) return `${client}${cause}专项法律顾问`
+  if (category === SpecialConsultant) return `${client}${cause.replace(/专项$/, '')}专项法律顾问`
   if (category === SpecialServices) return `${client}${cause || membership}`
   if (category === Criminal) return `${client}涉嫌${cause}案`
   return opposite ? `${client}与${opposite}${cause}` : `${client}${cause}`

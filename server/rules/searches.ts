@@ -66,7 +66,8 @@ export function mark(text: string, words: string[]) {
 export function excerpt(text: string, words: string[], length = 160) {
   const place = Math.max(0, text.toLowerCase().indexOf(words[0] ?? ''))
   const start = Math.max(text.lastIndexOf('。', place), text.lastIndexOf('\n', place)) + 1
-  return mark(text.slice(start, start + length).replaceAll('\n', ' '), words)
+  const end = start + length
+  return mark(text.slice(start, end).replaceAll('\n', ' '), words) + (end < text.length ? '…' : '')
 }
 
 /** The rows behind the one at which the page before has ended. */

@@ -1,3 +1,4 @@
+import { pinyin } from 'pinyin-pro'
 import { host } from '../answer.ts'
 import type { Seed } from '../firm.ts'
 import type { Person } from '../records/people.ts'
@@ -9,11 +10,13 @@ function introduce({ id, name, practice_year, expertise_names }: Person) {
   return `执业${practice_year}年，专注于${fields}。\n曾为多家建筑企业和制造业公司提供常年法律服务，代理的案件多次入选省律协典型案例。\n习惯先把事实理清，再谈策略；每个阶段都会告诉您进展和下一步。`
 }
 
+const lettersOf = (name: string) => pinyin(name, { toneType: 'none', surname: 'head', separator: '' })
+
 const seed: Seed = {
   profiles: ({ people }) =>
     people.map((person) => ({
       id: person.id,
-      email: `${person.id}@${person.lawfirm_id === 1 ? 'qilan' : 'yanxi'}.example`,
+      email: `${lettersOf(person.name)}@${person.lawfirm_id === 1 ? 'qilan' : 'yanxi'}.example`,
       // The youngest lawyer has not written anything yet.
       lawyer_introduce: person.is_lawyer && person.id !== 1018 ? introduce(person) : '',
       practice_number: person.is_lawyer
