@@ -4,7 +4,7 @@ import { $navigateTo } from './navigator'
 
 interface NamedPlace {
   name: string
-  address: string
+  address?: string
   /** In degrees; records also hold them as text. */
   longitude: number | string
   latitude: number | string

@@ -14,10 +14,14 @@ declare module '@/platform/bus' {
   }
 }
 
+/** By how their browsers begin to describe them. */
+const computers = { Windows: 'Windows电脑', Macintosh: 'Mac', X11: 'Linux电脑' }
+
 /** The device's name for the server. */
 export function getClientName(): string {
   const { model, system } = getSystemInfo()
-  return `${model}（${system}）`
+  const [, computer] = Object.entries(computers).find(([word]) => model.startsWith(word)) ?? []
+  return computer ?? `${model}（${system}）`
 }
 
 /** How this device presents itself when somebody signs in. */
