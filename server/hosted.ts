@@ -35,7 +35,7 @@ function companyRow({ options }: Firm, { id, name, id_number, industry }: Client
     name,
     code: id_number.replace('xxxx', `0106MA2${String(id).slice(-3)}`),
     industry: kind ?? '其他',
-    change: id % 4 ? '' : '经营范围变更',
+    change: id % 16 ? '' : '经营范围变更',
   }
 }
 

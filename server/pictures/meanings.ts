@@ -114,6 +114,7 @@ export const glyphOf = lookup(
     'auth-group': 'shield-user',
     'auth-way-1': 'id-card',
     'auth-way-2': 'body-scan',
+    'id-card-face': 'id-card',
     'id-card': 'profile',
     cert: 'verified-badge',
     signet: 'verified-badge',

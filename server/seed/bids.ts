@@ -7,8 +7,8 @@ const time = (days: number, hour: number) =>
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
 const rows: [client: string, name: string, type: number, amount: string, digest: string][] = [
-  ['云畈街道', '街道办事处常年法律顾问服务采购', 1, '90000', 'ggzy.example.com/notice/20270118'],
-  ['柯岭', '纸业公司法律服务机构入库', 2, '', 'https://zb.example.com/keling/3317'],
+  ['云畈街道', '云畈街道办事处常年法律顾问服务采购', 1, '90000', 'ggzy.example.com/notice/20270118'],
+  ['柯岭', '柯岭纸业公司法律服务机构入库', 2, '', 'https://zb.example.com/keling/3317'],
 ]
 
 const seed: Seed = {

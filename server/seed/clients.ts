@@ -89,7 +89,7 @@ const seed: Seed = {
         admin_id,
         industry: industry ?? 0,
         ownership_text: ownership ?? 0,
-        deposit_bank: organisation ? '城东支行' : '',
+        deposit_bank: organisation ? '中国工商银行杭州城东支行' : '',
         bank_account: organisation ? `6200 0000 0000 ${ending(id)}` : '',
       }
     }),
