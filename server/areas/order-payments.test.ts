@@ -205,6 +205,22 @@ test('a code keeps what it showed, and that of a case brings its payments to who
   expect(await answerOf(paymentAccount.lawyerPaymentAccount())).toMatchObject({ status: 1, qr_url: '' })
 })
 
+test('who has left collects nothing, though a payment that was made before stays one', async () => {
+  const open = service.firm.codePayments.filter((each) => each.lawyer_id === 1001 && !each.received_id)
+  const { h5_url } = await answerOf(paymentAccount.lawyerPaymentAccount())
+  const paid = { ...client, amount: 88, key: 'one' }
+  await pay(h5_url, paid)
+  await answerOf($api.admin.cancelAccount('13800000001'))
+  expect(await pay(h5_url, paid)).toMatchObject({ code: 1 })
+  const closed = { code: 0, msg: '该收款码已停用，请联系律所' }
+  expect(await pay(h5_url, { ...paid, key: 'two' })).toMatchObject(closed)
+
+  await signIn('13800000007')
+  const { rows } = await answerOf(order.getLawyerPaymentList({ page: 1, page_size: 99 }))
+  const toRelate = rows.filter(({ button_option }) => button_option.relation).map(({ id }) => id)
+  expect(toRelate).toEqual(expect.arrayContaining(open.map(({ id }) => id)))
+})
+
 test('who pays for the case of an order pays the order, for as long as the payment stays there', async () => {
   const unpaid = service.firm.orders.find(
     ({ status, project_id, taker_id }) => status === 1 && !project_id && taker_id === 1001,

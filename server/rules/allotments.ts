@@ -21,7 +21,7 @@ import { addTodo, finishTodos } from './todos.ts'
 import { book, shareBookings } from './wallets.ts'
 
 const { open, toConfirm, allotted } = allotStatus
-const toAllotTodo = 'todo_project_allot'
+export const toAllotTodo = 'todo_project_allot'
 const toConfirmTodo = 'todo_project_allot_fenguan_confirm'
 
 const caseOf = ({ cases }: Firm, { project_id }: ReceivedPayment) => rowOf(cases, project_id)

@@ -163,7 +163,11 @@ const kinds: Record<ApprovalKind, Kind> = {
         remark: text(),
       }),
     read: project.detailUnwindRefundRevoke,
-    then: async () => expect((await caseSeenBy(1009, 5001)).status).toBe(Unwound),
+    async then() {
+      expect((await caseSeenBy(1009, 5001)).status).toBe(Unwound)
+      expect(await newsFor(1009, 'personal')).toContainEqual(expect.stringMatching(/^exit_court_schedule /))
+      expect(service.firm.schedules.some(({ id }) => id === 6002)).toBe(false)
+    },
   },
   project_approve_derate: {
     read: project.detailDerate,
@@ -430,6 +434,9 @@ const kinds: Record<ApprovalKind, Kind> = {
       const told = 'personnel_leave 沈亦舟将于2031-01-01离岗，其工作由您接手'
       expect(await newsFor(1007, 'business')).toContain(told)
       expect((await caseSeenBy(1007, 5001)).sponsor).toBe('贺云庭')
+      expect((await answerOf($api.schedule.detailCourtForApp({ id: 6002 }))).edit).toBe(true)
+      const { rows } = await answerOf($api.order.getLawyerPaymentList({ page: 1, page_size: 99 }))
+      expect(rows.filter(({ button_option }) => button_option.relation)).toHaveLength(9)
       const left = ownOrders(service.firm, { id: 1001 }).map((order) => statusOf(service.firm, order))
       expect(left.filter((status) => status < ORDER_STATUS_ENUM.YiWanJie)).toEqual([])
     },

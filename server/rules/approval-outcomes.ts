@@ -14,6 +14,7 @@ import { changeCase, unwindCase } from './case-outcomes.ts'
 import { changeLead, ledBy } from './case-teams.ts'
 import { stagesOf } from './cases.ts'
 import { payClaim } from './claims.ts'
+import { passOpenPayments } from './code-payments.ts'
 import { fillCooperation } from './cooperations.ts'
 import { fileEngagement } from './engagements.ts'
 import { placesOf } from './library.ts'
@@ -81,6 +82,7 @@ function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   // A partner's other duty has no cases.
   const successor = receivers.get(leaver.id)!
   for (const each of ledBy(firm, leaver)) changeLead({ ...caller, me: leaver }, each, successor)
+  passOpenPayments(caller, leaver, successor)
   for (const order of ownOrders(firm, leaver))
     if (!order.project_id && statusOf(firm, order) < YiWanJie) passOrder(order, successor)
 }

@@ -13,6 +13,7 @@ import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case
 import { editInfo, feePart } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
 import type { Firm } from '../firm.ts'
+import { cancelHearings } from './hearings.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
 import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
@@ -106,7 +107,8 @@ function answeredRefund(firm: Firm, each: Case, sent: SentUnwinding, isOver: boo
 }
 
 /** Ends or voids a case, or only reduces its fee. Invoices that come back are void. */
-export function unwindCase(each: Case, approval: Approval, { firm }: Caller) {
+export function unwindCase(each: Case, approval: Approval, caller: Caller) {
+  const { firm } = caller
   const sent: SentUnwinding = sentOf(firm, approval)
   const terms = remainingTerms(firm, each, sent)
   const status = endings[Number(sent.type)]
@@ -121,4 +123,5 @@ export function unwindCase(each: Case, approval: Approval, { firm }: Caller) {
   if (!status) return
   Object.assign(each, { status, end_case_time: today() })
   closeProgram(firm, each)
+  cancelHearings(caller, each)
 }

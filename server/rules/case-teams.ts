@@ -8,14 +8,18 @@ import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
 import type { Case, CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
+import { toAllotTodo } from './allotments.ts'
 import { amend } from './amendments.ts'
+import { paymentsOf } from './books.ts'
 import { memberData } from './case-edit-info.ts'
 import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
+import { handOverPayments } from './code-payments.ts'
+import { renewHearings } from './hearings.ts'
 import { tell } from './notifications.ts'
-import { taskDaysOf, taskTodo } from './program.ts'
+import { renewTodo, taskDaysOf, taskTodo } from './program.ts'
 import { whoFinished } from './schedules.ts'
-import { finishTodos } from './todos.ts'
+import { passTodos } from './todos.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 const { Unwound, Archived, Revoked } = CASE_STATUS_ENUM
@@ -64,17 +68,25 @@ function renewGroups({ firm, messaging }: Caller, { id, team }: Case, joined: nu
 }
 
 /** Whoever has left a case cannot open its tasks any more, so others have to take them. */
-function releaseTasks(firm: Firm, each: Case, left: number[]) {
+export function releaseTasks(firm: Firm, each: Case, left: number[]) {
   for (const task of firm.caseTasks) {
     const { project_id, status, lawyer_id } = task
     if (project_id !== each.id || status !== UnderWay || !left.includes(lawyer_id)) continue
     endTodo(firm, task)
     Object.assign(task, { lawyer_id: 0, status: Unassigned })
   }
+  if (each.end_case_time) return
+  const lead = each.team[0].admin_id
   for (const day of taskDaysOf(firm, each)) {
-    if (whoFinished(day, '').length || !day.admin_ids.some((person) => left.includes(person))) continue
-    day.admin_ids = day.admin_ids.filter((person) => !left.includes(person))
-    finishTodos(firm, day, taskTodo)
+    if (whoFinished(day, '').length) continue
+    if (left.includes(day.creator_id)) day.creator_id = lead
+    if (!day.admin_ids.some((person) => left.includes(person))) continue
+    const others = day.admin_ids.filter((person) => !left.includes(person))
+    day.admin_ids = others.length ? others : [lead]
+    passTodos(firm, day, day.admin_ids[0], taskTodo)
+    if (!day.end) continue
+    const task = firm.nodeTasks.find(({ schedule_id }) => schedule_id === day.id)!
+    renewTodo(firm, { task, node: rowOf(firm.programNodes, task.node_id), schedule: day })
   }
 }
 
@@ -87,13 +99,27 @@ export function announceTeam(caller: Caller, each: Case) {
   for (const id of joined) tellMember(caller, each, id, 'project_add_member', '您已加入案件')
   for (const id of left) tellMember(caller, each, id, 'project_del_member', '您已退出案件')
   renewGroups(caller, each, joined, left)
+  renewHearings(caller, each, joined, left)
   releaseTasks(caller.firm, each, left)
+}
+
+/** What only the lead lawyer can do is his successor's. */
+function passToLead(caller: Caller, each: Case, former: number) {
+  const { firm } = caller
+  const lead = each.team[0].admin_id
+  renewHearings(caller, each, [lead], [])
+  passTodos(firm, each, lead, 'todo_contract_apply')
+  for (const payment of paymentsOf(firm, each)) passTodos(firm, payment, lead, toAllotTodo)
+  handOverPayments(firm, each, former)
 }
 
 /** The one place where a case gets its team; that of a draft hears of it once the case is sent. */
 export function setTeam(caller: Caller, each: Case, team: CaseMember[]) {
+  // A case that is just being made has no team yet.
+  const former = (each.team as CaseMember[] | undefined)?.[0].admin_id
   each.team = team
   if (each.status !== CASE_STATUS_ENUM.Unaccepted) announceTeam(caller, each)
+  if (former && former !== team[0].admin_id) passToLead(caller, each, former)
 }
 
 /** The same team under another lead lawyer, with whom the former one goes on as co-counsel. */

@@ -26,7 +26,7 @@ import { receive, takeBack } from './allotments.ts'
 import { paymentsOf, receivedInAll } from './books.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
-import { branchOf, colleagueOf } from './organisation.ts'
+import { branchOf, colleagueOf, hasLeft } from './organisation.ts'
 import { tell } from './notifications.ts'
 
 const most = 9_999_999.99
@@ -47,8 +47,10 @@ function addCode(firm: Firm, code: Omit<PaymentCode, 'id'>): PaymentCode {
 }
 
 /** What is paid for a case belongs to whoever leads it by then. */
-const ownerOf = ({ cases }: Firm, { lawyer_id, project_id }: PaymentCode) =>
-  project_id ? rowOf(cases, project_id).team[0].admin_id : lawyer_id
+function payeeOf(firm: Firm, { lawyer_id, project_id }: PaymentCode): Person {
+  const payee = rowOf(firm.people, project_id ? rowOf(firm.cases, project_id).team[0].admin_id : lawyer_id)
+  return hasLeft(firm, payee) ? refuse('该收款码已停用，请联系律所') : payee
+}
 
 const addressesOf = ({ id }: PaymentCode) => ({
   qr_url: `${host}/mini/pay/${id}.svg`,
@@ -91,7 +93,7 @@ export function setCode(
 export function invitation(firm: Firm, id: unknown) {
   const code = rowOf(firm.paymentCodes, id)
   const { project_id, price, project_type } = code
-  const lawyer = rowOf(firm.people, ownerOf(firm, code))
+  const lawyer = payeeOf(firm, code)
   return {
     lawyer: lawyer.name,
     lawfirm: rowOf(firm.lawfirms, lawyer.lawfirm_id).name,
@@ -115,7 +117,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
   const payment: CodePayment = {
     id: nextId(),
-    lawyer_id: ownerOf(firm, code),
+    lawyer_id: payeeOf(firm, code).id,
     key,
     former_lawyer_id: 0,
     project_type,
@@ -249,6 +251,9 @@ export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
   logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
 }
 
+const passTo = (payment: CodePayment, lawyer_id: number) =>
+  Object.assign(payment, { former_lawyer_id: payment.lawyer_id, lawyer_id })
+
 export function passPayment(
   visitor: Visitor,
   me: Person,
@@ -259,9 +264,24 @@ export function passPayment(
   const lawyer = colleagueOf(firm, me, lawyer_id)
   if (!lawyer.is_lawyer) refuse('请选择律师')
   if (lawyer === me) refuse('该款项已属于您')
-  payment.former_lawyer_id = me.id
-  payment.lawyer_id = lawyer.id
+  passTo(payment, lawyer.id)
   tellOf(visitor, payment)
+}
+
+/** What a lawyer was paid for a case goes along with it. */
+export function handOverPayments(firm: Firm, each: Case, former: number) {
+  const received = paymentsOf(firm, each).map(({ id }) => id)
+  for (const payment of firm.codePayments)
+    if (payment.lawyer_id === former && received.includes(payment.received_id))
+      passTo(payment, each.team[0].admin_id)
+}
+
+/** What a lawyer who leaves was paid, and no case has received yet, waits for somebody else. */
+export function passOpenPayments(visitor: Visitor, leaver: Person, successor: number) {
+  for (const payment of ownPayments(visitor.firm, leaver).filter(({ received_id }) => !received_id)) {
+    passTo(payment, successor)
+    tellOf(visitor, payment)
+  }
 }
 
 /** Who has passed a payment on can still look at it. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { textOf, timeText, type SentTo, type Caller } from '../area.ts'
+import { remove, textOf, timeText, type SentTo, type Caller } from '../area.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
@@ -34,6 +34,31 @@ function hearingOf({ schedules }: Firm, { id }: LawsuitStage): Schedule | undefi
 export function hearingTimes(firm: Firm, stage: LawsuitStage) {
   const { start, end = 0 } = hearingOf(firm, stage) ?? {}
   return { start_time: timeText(start), end_time: end === start ? '' : timeText(end) }
+}
+
+const comingHearings = ({ schedules }: Firm, { id }: Case) =>
+  schedules.filter(
+    (schedule) =>
+      schedule.category === ScheduleCategory.Court && schedule.relate_id === id && !isOver(schedule),
+  )
+
+/** Whoever joins a case comes to its hearings, and whoever leaves it does not; somebody always goes there. */
+export function renewHearings(caller: Caller, each: Case, joined: number[], left: number[]) {
+  const lead = each.team[0].admin_id
+  for (const hearing of comingHearings(caller.firm, each)) {
+    const former = { ...hearing }
+    const people = new Set([...hearing.admin_ids, ...joined].filter((id) => !left.includes(id)))
+    hearing.admin_ids = people.size ? [...people] : [lead]
+    if (left.includes(hearing.creator_id)) hearing.creator_id = lead
+    tellPeople(caller, former, hearing)
+  }
+}
+
+export function cancelHearings(caller: Caller, each: Case) {
+  for (const hearing of comingHearings(caller.firm, each)) {
+    remove(caller.firm.schedules, hearing)
+    tellPeople(caller, hearing, undefined)
+  }
 }
 
 export type SentStage = SentTo<'/api/project/edit_agency_step_for_app' | '/api/project/start_agency_step'>

@@ -4,8 +4,11 @@ import { refuse } from '../answer.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
 import { approverOf, askApprovers } from './approvals.ts'
-import { changeLead, ledBy } from './case-teams.ts'
+import { changeLead, ledBy, releaseTasks } from './case-teams.ts'
+import { casesOf } from './cases.ts'
+import { passOpenPayments } from './code-payments.ts'
 import type { Firm } from '../firm.ts'
+import { renewHearings } from './hearings.ts'
 import { colleaguesOf, leaderOf } from './organisation.ts'
 import { isUnpaid, ownOrders, statusOf } from './orders.ts'
 import type { Case } from '../records/cases.ts'
@@ -19,10 +22,10 @@ export function checkSuccessor(firm: Firm, me: Person) {
 }
 
 /** A lawyer who knows the case, else one who answers for it. */
-function nextLead(firm: Firm, me: Person, { team }: Case): Person {
+function nextLead(firm: Firm, me: Person, each?: Case): Person {
   const colleagues = colleaguesOf(firm, me)
   return (
-    colleagues.find(({ id, is_lawyer }) => is_lawyer && team.some(({ admin_id }) => admin_id === id)) ??
+    colleagues.find(({ id, is_lawyer }) => is_lawyer && each?.team.some(({ admin_id }) => admin_id === id)) ??
     leaderOf(firm, me.department_id) ??
     colleagues.find(({ duty_level }) => duty_level === 1)!
   )
@@ -55,6 +58,11 @@ export function leaveForGood(caller: Caller) {
   const { firm, me } = caller
   giveBackOrders(firm, me)
   for (const each of ledBy(firm, me)) changeLead(caller, each, nextLead(firm, me, each).id)
+  for (const each of casesOf(firm, me)) {
+    renewHearings(caller, each, [], [me.id])
+    releaseTasks(firm, each, [me.id])
+  }
+  passOpenPayments(caller, me, nextLead(firm, me).id)
   for (const group of firm.groups) {
     if (!group.project_id && ownerOf(group) === String(me.id)) leaveGroup(group, String(me.id))
   }

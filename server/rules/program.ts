@@ -203,7 +203,10 @@ export function remind(firm: Firm, schedule: Schedule) {
 }
 
 /** What does not apply to its case is nobody's to do. */
-export function renewTodo(firm: Firm, { task, node, schedule }: OpenedTask) {
+export function renewTodo(
+  firm: Firm,
+  { task, node, schedule }: Pick<OpenedTask, 'task' | 'node' | 'schedule'>,
+) {
   if (task.applies && node.applies) remind(firm, schedule)
   else finishTodos(firm, schedule, taskTodo)
 }

@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import type { Option } from '../../src/api/base.ts'
+import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import {
   ScheduleCategory,
   ScheduleStatus,
@@ -10,7 +11,7 @@ import {
 import { parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, timeText, type SentTo } from '../area.ts'
-import { isInsider, titleOf } from './cases.ts'
+import { hasRole, isInsider, titleOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { scopes } from '../records/schedule-options.ts'
@@ -19,6 +20,7 @@ import type { NodeTask } from '../records/program.ts'
 import type { Schedule, Stretch } from '../records/schedules.ts'
 
 const { Open, Finished } = ScheduleStatus
+const { LeadLawyer } = PROJECT_ROLE_TYPE_ENUM
 
 export const dayText = (seconds: number) => dayjs.unix(seconds).format('YYYY-MM-DD')
 
@@ -118,10 +120,15 @@ export function occurrenceOf(
   return { day, scope, meant: { ...schedule, ...spanOn(schedule, day), repeat_set } }
 }
 
+/** Whoever made it; a hearing is the business of whoever leads its case, too. */
+const mayChange = ({ cases }: Firm, me: Person, { category, creator_id, relate_id }: Schedule) =>
+  creator_id === me.id ||
+  (category === ScheduleCategory.Court && hasRole(rowOf(cases, relate_id), me, LeadLawyer))
+
 /** One that he may change. */
 export function editableSchedule(firm: Firm, me: Person, id: unknown): Schedule {
   const schedule = scheduleOf(firm, me, id)
-  return schedule.creator_id === me.id ? schedule : refuse('只有创建人可以修改或删除该日程')
+  return mayChange(firm, me, schedule) ? schedule : refuse('只有创建人可以修改或删除该日程')
 }
 
 export const todoOf = ({ scheduleTodos }: Firm, me: Person, id: unknown) =>
@@ -218,7 +225,7 @@ export function scheduleDetail(firm: Firm, me: Person, schedule: Schedule, day: 
     lat,
     remark,
     create_info: { name: rowOf(firm.people, creator_id).name },
-    edit: creator_id === me.id,
-    delete: creator_id === me.id,
+    edit: mayChange(firm, me, schedule),
+    delete: mayChange(firm, me, schedule),
   }
 }

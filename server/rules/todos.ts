@@ -49,6 +49,14 @@ export function finishTodos({ todos }: Firm, record: { id: number }, ...kinds: s
   }
 }
 
+/** Somebody else has to do from now on what these kinds of to-dos ask about a record. */
+export function passTodos({ todos }: Firm, record: { id: number }, person_id: number, ...kinds: string[]) {
+  for (const todo of todos) {
+    const isOpen = kinds.includes(todo.type_code) && todo.relate_id === record.id && !todo.finish_time
+    if (isOpen && todo.person_id !== person_id) Object.assign(todo, { person_id, is_read: false })
+  }
+}
+
 /** What was done about a record was taken back. */
 export function reopenTodos({ todos }: Firm, record: { id: number }, kind: string) {
   for (const todo of todos) {
