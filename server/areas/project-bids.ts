@@ -94,10 +94,9 @@ export const calls: Calls = {
     const { body } = form as ApprovalWith<BidEndBody>
     return { ...body, approve_type, remark: textOf(sent.remark) }
   },
-  '/api/project/bid_end'({ id, revoke_reason, remark }, caller) {
-    if (!textOf(revoke_reason)) refuse('终止原因不能为空')
+  '/api/project/bid_end'({ id, ...sent }, caller) {
+    if (!textOf(sent.revoke_reason)) refuse('终止原因不能为空')
     const { name, id: project_id } = bidOf(caller.firm, caller.me, id)
-    const sent = { revoke_reason, remark }
     apply(caller, { approve_type: 'project_approve_bid_end', title: name, project_id, sent })
   },
 }

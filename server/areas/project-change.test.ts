@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
-import { answerOf } from '@/api/request'
+import { answerOf, sendAgain } from '@/api/request'
 import { cutLines } from '@/components/approval/fee-rows'
 import { figureRows, refundRows } from '@/components/refund/refund-rows'
 import {
@@ -65,6 +65,7 @@ test('a refused change is applied for again as it was, and once agreed the case 
   expect(body).toMatchObject({
     old_amount_info: { amount: 68_000 },
     new_amount_info: { amount: 60_000 },
+    new_contract_info: [{ filename: '委托代理合同.pdf', paper_copies: 3 }],
     refund_info: { amount: 8000, name: '王小明' },
     remark: '再次申请',
   })
@@ -75,6 +76,10 @@ test('a refused change is applied for again as it was, and once agreed the case 
     form: { is_norm: 1, paper_copies: 3 },
   })
   expect(await received()).toBe(60_000)
+  const documents = await answerOf(project.getDocList({ id, search: '委托代理合同', page: 1, page_size: 9 }))
+  expect(documents.rows).toContainEqual(
+    expect.objectContaining({ filename: '委托代理合同.pdf', pname: '委托手续' }),
+  )
   const { list } = await answerOf(project.getReceiptAmountDetailRequest({ id, amount_type: 'total' }))
   expect(list[0]).toMatchObject({ relate_name: '退款', amount: -8000 })
   const { rows } = await answerOf(cases.getAllotListRequest({ page: 1, page_size: 99 }))
@@ -219,6 +224,64 @@ test.each(
     expect(await received()).toBe(68_000 - back)
   },
 )
+
+const release = (amount: number) =>
+  project.unwindRefundRevoke({ id, type: Derate, amount, attachments: [], return_invoice_ids: [], ...payee })
+
+test('an application that came back goes out again once, also from a phone that still shows its form', async () => {
+  await answerOf(release(5000))
+  const former = await decide('refuse')
+  const restart = async () =>
+    (await answerOf(project.detailUnwindRefundRevoke({ id: former }))).button_option.restart
+  expect(await restart()).toBe(true)
+  await answerOf(sendAgain(former, () => release(5000)))
+  await decide('pass')
+  expect(await restart()).toBe(false)
+  await expect(answerOf(sendAgain(former, () => release(5000)))).rejects.toThrow('该申请当前不能重新发起')
+  expect(stored()).toMatchObject({ status: Filed, amount: 63_000 })
+  await answerOf(release(3000))
+})
+
+test('a change that is sent again alters only what it says, and nothing else is read of it', async () => {
+  const { is_norm, paper_copies, ...form } = await unchangedCase(id)
+  // The form says the same in other words.
+  const client_list = form.client_list!.map((party) => ({ ...party, _isAddClient: false }))
+  const change = { ...form, client_list, amount: String(form.amount), receive_list: [] }
+  const category_ids = [service.firm.causes[1][0].children![1].value]
+  await answerOf(project.applyChange({ ...change, category_ids, remark: '案由有误' }))
+  const former = await decide('refuse')
+
+  await answerOf(release(8000))
+  await decide('pass')
+  stored().team.push({ admin_id: 1010, roles: [2], mandate: 0 })
+  const contact = service.firm.caseContacts.find(({ project_id }) => project_id === id)!
+  contact.mobile = '13612345678'
+
+  const { change_data } = await answerOf(project.detailChange({ id: former }))
+  const { new_contract_info, new_attachments_info, ...again } = change_data
+  await answerOf(sendAgain(former, () => project.applyChange({ id, ...again, remark: '案由有误' })))
+  const { body } = await answerOf(project.detailChangeForApp({ id: await decide('pass') }))
+  expect(body.change_list!.map(({ label }) => label)).toEqual(['案由', '案由'])
+  expect(body).not.toHaveProperty('new_amount_info')
+  expect(stored()).toMatchObject({ amount: 60_000, category_ids })
+  expect(stored().team.map(({ admin_id }) => admin_id)).toEqual([1001, 1009, 1011, 1010])
+  expect(service.firm.caseContacts).toContainEqual(
+    expect.objectContaining({ project_id: id, mobile: contact.mobile }),
+  )
+})
+
+test('whoever decides reads of the refund that a payment has brought since', async () => {
+  const { receivedPayments } = service.firm
+  const [payment] = receivedPayments.filter(({ project_id }) => project_id === id)
+  receivedPayments.splice(receivedPayments.indexOf(payment), 1)
+  await answerOf(release(5000))
+  const { id: approval } = service.firm.approvals.at(-1)!
+  const refund = async () =>
+    (await answerOf(project.detailUnwindRefundRevoke({ id: approval }))).body.refund_info?.amount
+  expect(await refund()).toBeUndefined()
+  receivedPayments.push(payment)
+  expect(await refund()).toBe(5000)
+})
 
 test('a change leaves alone what the pages of the case have entered since its form was sent', async () => {
   stored().form = await answerOf(project.getEditInfo({ id, type: 1 }))

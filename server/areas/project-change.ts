@@ -10,7 +10,14 @@ import { text } from '../rules/approval-forms/form.ts'
 import { refused } from '../rules/approval-decisions.ts'
 import { ownApplication } from '../rules/approvals.ts'
 import { rowOf, type Body, type Calls } from '../area.ts'
-import { attachmentsOf, changeData, changeInfo, contractsOf, refundFigures } from '../rules/case-changes.ts'
+import {
+  attachmentsOf,
+  changeData,
+  changedForm,
+  changeInfo,
+  contractsOf,
+  refundFigures,
+} from '../rules/case-changes.ts'
 import { applyForCase } from '../rules/case-applications.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
 import { partiesOf } from '../rules/case-form.ts'
@@ -57,9 +64,11 @@ export const calls: Calls = {
     applyForCase(caller, each, Changing, sent, {}, hasNewClash)
   },
   '/api/project/detail_change'({ id }, { firm, me }): ChangeApprovalDetail {
-    const { sent, project_id } = ownApplication(firm, me, id, 'project_approve_change')
-    const each = rowOf(firm.cases, project_id)
-    const { remark, extra_paper_copies, ...change } = sent as Body & ChangeApprovalDetail['change_data']
+    const approval = ownApplication(firm, me, id, 'project_approve_change')
+    const { sent } = approval
+    const each = rowOf(firm.cases, approval.project_id)
+    const { remark, extra_paper_copies, ...change } = changedForm(firm, each, approval) as Body &
+      ChangeApprovalDetail['change_data']
     const { category_id, category_ids, client_list, mandator_client_list, opposite_client_list } = change
     const { bank_name, bank_account, phone, refund_remark } = change
     return {

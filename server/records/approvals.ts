@@ -144,6 +144,10 @@ export interface Approval {
   form?: object
   /** The application of a change or a loan as the app sent it. */
   sent?: Record<string, unknown>
+  /** It came back, and went out again as another one. */
+  isSentAgain?: boolean
+  /** The fields that a change of a case sent as they stood, once somebody has looked. */
+  untouched?: string[]
 }
 
 declare module '../firm.ts' {

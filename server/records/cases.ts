@@ -96,6 +96,7 @@ export const unusualFees: Record<number, Partial<FeeSectionData> | undefined> = 
   5015: {
     charge_type: Quota,
     pay_type: Phase,
+    amount: undefined,
     receive_list: [
       { step_id: 11, step_name: '一审', amount: 10_000 },
       { step_id: 12, step_name: '二审', amount: 8000 },

@@ -147,6 +147,7 @@ const kinds: Record<ApprovalKind, Kind> = {
       await signInAs(1009)
       const { amount } = await answerOf(project.getFinanceInfo({ id: 5001 }))
       expect(typed).toContain(String(amount))
+      expect(await filesSeenBy(1009, 5001, '附件')).toEqual(['委托手续/附件.pdf', '委托手续/附件.pdf'])
     },
   },
   project_approve_unwind_refund_revoke: {
@@ -194,8 +195,10 @@ const kinds: Record<ApprovalKind, Kind> = {
       })
     },
     read: project.getDetailRenewal,
-    then: async () =>
-      expect((await caseSeenBy(1005, 5006)).start_end_time).toEqual(['2031-01-01', '2032-01-01']),
+    async then() {
+      expect((await caseSeenBy(1005, 5006)).start_end_time).toEqual(['2031-01-01', '2032-01-01'])
+      expect(await filesSeenBy(1005, 5006, '委托代理合同')).toContain('委托手续/委托代理合同.pdf')
+    },
   },
   project_approve_end_step: {
     send: () =>

@@ -92,10 +92,9 @@ export const failures: Partial<Record<ApprovalKind, Outcome>> = { finance_approv
 
 /** What follows when an application is agreed to. */
 export const outcomes: Record<ApprovalKind, Outcome> = {
-  project_approve_accept: ofCase((each, approval, caller) => {
+  project_approve_accept: ofCase((each, { form }, { firm }) => {
     each.status = Accepted
-    const applicant = rowOf(caller.firm.people, approval.admin_id)
-    fileEngagement(caller.firm, applicant, each, approval.form as AcceptApproval)
+    fileEngagement(firm, each, form as AcceptApproval)
   }),
   project_approve_change: ofCase(changeCase),
   project_approve_unwind_refund_revoke: ofCase(unwindCase),

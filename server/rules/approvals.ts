@@ -110,7 +110,7 @@ type Application = Pick<Approval, 'approve_type' | 'title'> &
   Partial<Pick<Approval, 'type_text' | 'project_id' | 'project_status' | 'sent'>>
 
 /** What the applicant has filled in, without the signature of the call. */
-const unsigned = ({ appId, timestamp, sign, ...filled }: Body) => filled
+const unsigned = ({ appId, timestamp, sign, restart_id, ...filled }: Body) => filled
 
 /** Starts an approval, which its approver then has to do. It shows its record as it stands now. */
 export function apply(caller: Caller, { sent, ...application }: Application, hasClash = false): Approval {
@@ -136,7 +136,10 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
   const rival = rivalOf(firm, approval)
   if (rival)
     refuse(rival.status === DaiShenPi ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
+  const former = firm.approvals.find(({ id }) => id === Number(sent?.restart_id))
+  if (former && !buttonsOf(firm, me, former).restart) refuse('该申请当前不能重新发起，请刷新后查看')
   formOf(firm, approval)
+  if (former) former.isSentAgain = true
   firm.approvals.push(approval)
   askApprovers(caller, approval)
   return approval
@@ -195,7 +198,7 @@ export function approvalOf(firm: Firm, me: Person, id: unknown, approve_type?: u
 
 /** What the caller may do now. */
 export function buttonsOf(firm: Firm, me: Person, approval: Approval): ApprovalButtons {
-  const { status, received, admin_id, approve_type, project_id, project_status } = approval
+  const { status, received, admin_id, approve_type, project_id, project_status, isSentAgain } = approval
   const decides = status === DaiShenPi && received.includes(me.id)
   // Who asks to read an archive cannot take that back.
   if (approve_type === 'archive_borrow_request') return { refuse: decides, pass: decides, agree: decides }
@@ -208,7 +211,7 @@ export function buttonsOf(firm: Firm, me: Person, approval: Approval): ApprovalB
     refuse: decides,
     pass: decides,
     cancel: isOwn && status === DaiShenPi,
-    restart: isOwn && !hasLostCase && isOpenAgain && !rivalOf(firm, approval),
+    restart: isOwn && !hasLostCase && isOpenAgain && !isSentAgain && !rivalOf(firm, approval),
   }
 }
 
@@ -280,6 +283,8 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   const approval = approvalOf(firm, me, sentId, kind)
   const { id, approve_type, project_id, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
+  // Whoever decides reads the case as it stands.
+  if (approval.status === DaiShenPi && approval.project_status) approval.form = undefined
   return {
     ...formOf(firm, approval),
     instanceid: `flow-${id}`,

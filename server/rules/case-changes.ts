@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { SealedFile } from '../../src/api/approval-record.ts'
 import type {
   CaseChangeInfo,
@@ -9,16 +10,17 @@ import type {
 import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
+import { $isEmpty } from '../../src/utils/plain.ts'
 import { cardOf } from './approval-forms/cases.ts'
 import { feeTerms } from './case-fees.ts'
-import { listOf, records, rowOf } from '../area.ts'
+import { listOf, records, rowOf, type Body } from '../area.ts'
 import { booksOf, excess, paymentsOf } from './books.ts'
-import { editInfo, feePart, filesOf } from './case-edit-info.ts'
+import { editInfo, feeFields, feePart, filesOf, pickFrom } from './case-edit-info.ts'
 import { invoicedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
-import type { SentFor } from '../records/approvals.ts'
+import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import type { FeePart } from '../records/received-payments.ts'
 
@@ -250,21 +252,61 @@ export const contractsOf = (firm: Firm, body: SentChange) =>
 export const attachmentsOf = (firm: Firm, body: SentChange) =>
   filesOf(body.attachments, ({ id }) => rowOf(firm.files, id)) as SealedFile[]
 
-/** The terms of a fee as people read them, to whom "3000" and 3000 are the same. */
-const readable = (firm: Firm, fee: Partial<FeeSectionData>) =>
-  JSON.stringify(
-    {
-      ...feeTerms(firm, fee),
-      receive_list: records(fee.receive_list).map(({ step_name, amount }) => [step_name, amount]),
-    },
-    (_, value) => (typeof value === 'string' && Number(value) ? Number(value) : value || undefined),
+/**
+ * Forms send back what they got in other words: "3000" for 3000, nothing in many ways, and pictures at the address at
+ * which the phone reaches them.
+ */
+const plain = (value: unknown) =>
+  JSON.parse(
+    JSON.stringify([value], (_, part) => {
+      const said = typeof part === 'string' ? Number(part) || part.replace(/^https?:\/\/[^/]+/, '') : part
+      return $isEmpty(said) || !said ? undefined : said
+    }),
   )
+
+const isSame = (one: unknown, other: unknown) => isDeepStrictEqual(plain(one), plain(other))
+
+/** The terms of a fee as people read them. */
+const readable = (firm: Firm, fee: Partial<FeeSectionData>) => ({
+  ...feeTerms(firm, fee),
+  receive_list: records(fee.receive_list).map(({ step_name, amount }) => [step_name, amount]),
+})
+
+const isSameFee = (firm: Firm, one: Body, other: Body) =>
+  isSame(readable(firm, feePart(one)), readable(firm, feePart(other)))
+
+/** What a change says for itself. */
+const ownFields = [
+  'remark',
+  'is_norm',
+  'paper_copies',
+  'contract',
+  'contract_info',
+  'attachments',
+  'attachments_info',
+]
+/** They are changed together. */
+const feeTermFields: string[] = feeFields.filter((name) => name !== 'pay_mode' && name !== 'pay_mode_type')
+
+function untouchedFields(firm: Firm, each: Case, sent: Body): string[] {
+  const before: Body = { ...editInfo(firm, each) }
+  const others = Object.keys({ ...before, ...sent }).filter(
+    (name) => ![...ownFields, ...feeTermFields].includes(name) && isSame(before[name], sent[name]),
+  )
+  return isSameFee(firm, before, sent) ? [...others, ...feeTermFields] : others
+}
+
+/** A change as it is meant: what it left alone stays as the case has it by then. */
+export function changedForm(firm: Firm, each: Case, approval: Approval): SentChange {
+  const sent = approval.sent!
+  approval.untouched ??= untouchedFields(firm, each, sent)
+  return { ...sent, ...pickFrom({ ...editInfo(firm, each) }, approval.untouched) }
+}
 
 /** What the case form has sent, beside the case as it stands. */
 export function changeInfo(firm: Firm, each: Case, body: SentChange): CaseChangeInfo {
   const before = editInfo(firm, each)
   const [oldFee, newFee] = [feePart({ ...before }), feePart(body)]
-  const isFeeChanged = readable(firm, oldFee) !== readable(firm, newFee)
   const new_contract_info = contractsOf(firm, body)
   const new_attachments_info = attachmentsOf(firm, body)
   const is_norm = Number(body.is_norm) === 1
@@ -281,6 +323,9 @@ export function changeInfo(firm: Firm, each: Case, body: SentChange): CaseChange
       attachments_info: before.attachments_info as SealedFile[],
       new_attachments_info,
     }),
-    ...(isFeeChanged && { old_amount_info: feeTerms(firm, oldFee), new_amount_info: feeTerms(firm, newFee) }),
+    ...(!isSameFee(firm, oldFee, newFee) && {
+      old_amount_info: feeTerms(firm, oldFee),
+      new_amount_info: feeTerms(firm, newFee),
+    }),
   }
 }

@@ -190,7 +190,7 @@ function submit(caller: Caller, each: Case, commit: unknown) {
   if (category_id === CATEGORY_ENUM.Consult) {
     each.status = CASE_STATUS_ENUM.Registered
     const form = editInfo(firm, each)
-    fileEngagement(firm, me, each, {
+    fileEngagement(firm, each, {
       contract_info: contractOf(firm, me, { ...form }, form.contract_info),
       attachments_info: form.attachments_info as SealedFile[],
     })

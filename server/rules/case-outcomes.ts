@@ -6,12 +6,12 @@ import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
-import { formOf } from './approvals.ts'
 import { listOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
-import { refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
-import { editInfo, feePart } from './case-edit-info.ts'
+import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
+import { editInfo } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
+import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
 import { cancelHearings } from './hearings.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
@@ -64,19 +64,10 @@ export function refundOrder(
   payBack(firm, amount, { each, fee: remainingFee(firm, each, { amount: released }), refund })
 }
 
-/** A change that leaves the fee alone keeps it as it stands by now. */
-function agreedTerms(firm: Firm, each: Case, approval: Approval): SentFor<'project_approve_change'> {
-  const { body } = formOf(firm, approval) as ApprovalWith<CaseChangeBody>
-  const sent = sentOf(firm, approval)
-  if (body.new_amount_info) return sent
-  const { pay_mode_type, pay_mode, ...fee } = feePart({ ...editInfo(firm, each) })
-  return { ...sent, ...fee }
-}
-
 /** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
 export function changeCase(each: Case, approval: Approval, caller: Caller) {
   const { firm } = caller
-  const terms = agreedTerms(firm, each, approval)
+  const terms = changedForm(firm, each, approval)
   bookRefund(firm, each, refundTotal(refundFigures(firm, each, terms)))
   const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
   const isNewContract = Number(terms.is_norm) === 1 || listOf(terms.new_contract).length > 0
@@ -88,6 +79,9 @@ export function changeCase(each: Case, approval: Approval, caller: Caller) {
   }
   const applicant = rowOf(firm.people, approval.admin_id)
   amend(firm, each, () => fill({ ...caller, me: applicant }, each, form))
+  const { body } = approval.form as ApprovalWith<CaseChangeBody>
+  const { new_contract_info: contract_info, new_attachments_info: attachments_info } = body
+  fileEngagement(firm, each, { contract_info, attachments_info })
 }
 
 const { Unwound, Revoked } = CASE_STATUS_ENUM

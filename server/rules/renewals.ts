@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { RenewalApproval } from '../../src/api/approval-case-record.ts'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { sum } from '../../src/utils/money.ts'
@@ -8,6 +9,7 @@ import { booksOf, isByPercentage, paymentsOf } from './books.ts'
 import { feePart } from './case-edit-info.ts'
 import { setFee } from './case-form.ts'
 import { setTeam, teamOf } from './case-teams.ts'
+import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
@@ -59,4 +61,5 @@ export function renewCase(each: Case, approval: Approval, caller: Caller) {
     setFee(firm, each, feePart(sent), { is_norm, paper_copies, contract })
     setTeam({ ...caller, me }, each, team)
   })
+  fileEngagement(firm, each, (approval.form as RenewalApproval).renewal_info)
 }

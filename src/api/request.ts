@@ -45,9 +45,23 @@ export interface SignedRequest extends HttpOptions, Pick<ApiRequest, 'apiOptions
   signed: true
 }
 
+/** The application that is being sent again. */
+let restarted: number | undefined
+
+/** The calls that `send` makes at once name the application that came back, so that it goes out again only once. */
+export function sendAgain<T>(approveId: number | undefined, send: () => T): T {
+  restarted = approveId
+  try {
+    return send()
+  } finally {
+    restarted = undefined
+  }
+}
+
 /** Sends a signed call with the stored login and gives its handlers the answer. */
 export function requestTask(options: ApiRequest): RequestTask {
-  const { url, method = 'POST', data, success, ...rest } = options
+  const { url, method = 'POST', success, ...rest } = options
+  const data = restarted ? { ...options.data, restart_id: restarted } : options.data
   const token = storage.get<string>('token')
   const header: Record<string, string> = { 'device-type': 'app' }
   if (token) header.authorization = token

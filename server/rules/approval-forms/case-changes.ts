@@ -17,6 +17,7 @@ import { sumAmounts, yuan } from '../../../src/utils/money.ts'
 import { listOf, records, rowOf, type Body } from '../../area.ts'
 import {
   changeData,
+  changedForm,
   changeInfo,
   refundFigures,
   refundTotal,
@@ -32,7 +33,7 @@ import type { Firm } from '../../firm.ts'
 import type { Approval, SentFor } from '../../records/approvals.ts'
 import type { Case } from '../../records/cases.ts'
 import { orderRefundWay } from '../../records/order-refunds.ts'
-import { cardOf, caseOf } from './cases.ts'
+import { cardOf, caseOf, contractOf } from './cases.ts'
 import { attach, type Filler } from './form.ts'
 
 const { Unwind, Revoke, Derate } = TYPE_LIST_ENUM
@@ -138,18 +139,20 @@ function refundOf(
 const remarkOf = ({ remark, refund_remark }: SentChange | SentUnwinding) =>
   [remark, refund_remark && `退款说明：${refund_remark}`].filter(Boolean).join('；')
 
-const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval) => {
+const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval, applicant) => {
   const each = caseOf(firm, approval)
   const sent: SentChange = sentOf(firm, approval)
-  const { list, ...info } = changeInfo(firm, each, { ...sent, remark: each.contract_remark })
+  const form = changedForm(firm, each, approval)
+  const { list, new_contract_info, ...info } = changeInfo(firm, each, form)
   return {
     body: {
       ...info,
+      ...(new_contract_info && { new_contract_info: contractOf(firm, applicant, form, new_contract_info) }),
       case_info: cardOf(firm, each),
       ...(list.length && { change_list: list }),
       is_norm: info.is_norm ?? 0,
-      pay_type: Number(sent.pay_type),
-      refund_info: refundOf(firm, each, sent, sent),
+      pay_type: Number(form.pay_type),
+      refund_info: refundOf(firm, each, form, sent),
       remark: remarkOf(sent),
     },
   }

@@ -42,7 +42,7 @@ export interface ParentCaseForm {
 /** The case form itself, on which alone the parties' sections stand. */
 export interface CaseFormHost extends ParentCaseForm {
   form: CaseFormHead
-  pageOptions: { fromOrder?: boolean; user_id?: number }
+  pageOptions: { fromOrder?: boolean; user_id?: number; isChange?: boolean }
   selectOptions: Partial<Pick<CaseFormOptions, 'mandator_client_relation_list'>>
   teamForm: {
     /** Tells whether the contractor is shown. */

@@ -74,7 +74,8 @@ export function useCaseForm(
       return teamForm.value
     },
     triggerProfitClashCheck: clash.triggerProfitClashCheck,
-    resetPaymentForm: () => paymentForm.value!.resetForm(),
+    // A running case keeps what was agreed on.
+    resetPaymentForm: () => params.isChange || paymentForm.value!.resetForm(),
   } satisfies CaseFormHost)
 
   onMounted(async () => {

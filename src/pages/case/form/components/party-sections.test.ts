@@ -196,3 +196,18 @@ test('another first mandator takes the former address along, though the new one 
   })
   expect(text('联系人')).toBe('请选择')
 })
+
+test.each([
+  ['a new case is chosen anew', {}, 1],
+  ['a running case stays', { isChange: true }, 0],
+])('with a second mandator, the team of %s', async (_, pageOptions, times) => {
+  const { section, teamForm, host } = await open<NonLitigationSectionData>(NonLitigationForm, {
+    category_id: 50,
+  })
+  host.pageOptions = pageOptions
+  section.setFormData({ mandator_client_list: [party(3001)] })
+  await settle()
+  await answer('委托人', 'Get_Non_Litigation_Form_Mandator_Client', [party(3001), party(3002)])
+  expect(section.form.mandator_client_list).toHaveLength(2)
+  expect(teamForm.resetForm).toHaveBeenCalledTimes(times)
+})
