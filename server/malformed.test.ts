@@ -72,6 +72,18 @@ test.each([{ text: 5 }, { text: 'hi', atUserList: [5] }, { fileName: {} }, { des
   (payload) => expect(write(payload)).toContain('消息内容有误'),
 )
 
+test.each([
+  { client_list: null, opposite_client_list: null },
+  { client_list: 99, contact_list: 'x', receive_list: 5 },
+])("a case with %j closes nobody's list of cases, and opens", async (lists) => {
+  const form = (await ask(reader, '/api/project/edit_info', { id: 5001 })) as Body
+  await ask(colleague, '/api/project/add', { ...form, ...lists, id: undefined, commit: 'save' })
+  const { id } = firm.cases.at(-1)!
+  expect(() => ask(reader, '/api/project/detail_for_app', { id })).not.toThrow()
+  expect(() => ask(reader, '/api/project/get_finance_info', { id })).not.toThrow()
+  expect(() => ask(reader, '/api/finance/get_receive_list_for_project')).not.toThrow()
+})
+
 test('a case opens whatever codes its form held', async () => {
   const form = (await ask(reader, '/api/project/edit_info', { id: 5001 })) as Record<string, Body[]>
   const [admin_list, client_list] = [

@@ -54,13 +54,17 @@ type Span = Pick<Schedule, 'start' | 'end'>
 /** What has no end takes a minute at least. */
 const endOf = ({ start, end }: Span) => Math.max(end, start + 60)
 
-function overlaps(schedule: Schedule, sent: Span) {
-  const { start, end } = sent
+const overlaps = (one: Span, other: Span) => one.start < endOf(other) && endOf(one) > other.start
+
+/** The schedules that take place at some time of a span, which may last for years. */
+function during(schedules: Schedule[], span: Span) {
+  const { start, end } = span
   const days = daysFrom(dayText(start), dayjs.unix(end).diff(dayjs.unix(start).startOf('day'), 'day') + 1)
-  return days.some((day) => {
-    const span = spanOn(schedule, day)
-    return fallsOn(schedule, day) && span.start < endOf(sent) && endOf(span) > start
-  })
+  return schedules.filter((schedule) =>
+    schedule.repeat_set
+      ? days.some((day) => fallsOn(schedule, day) && overlaps(spanOn(schedule, day), span))
+      : overlaps(schedule, span),
+  )
 }
 
 /** Whoever has left the firm meanwhile keeps his place. */
@@ -73,13 +77,11 @@ const sentPeople = ({ people }: Firm, { lawfirm_id }: Person, ids: unknown) => {
 function clashes(firm: Firm, me: Person, body: SentSpan, id?: unknown) {
   const span = sentSpan(body)
   const people = sentPeople(firm, me, body.admin_ids)
-  const rivals = firm.schedules.filter(
+  const others = firm.schedules.filter(
     (each) =>
-      each.category !== Task &&
-      each.id !== Number(id) &&
-      people.some((person) => takesPart(each, person)) &&
-      overlaps(each, span),
+      each.category !== Task && each.id !== Number(id) && people.some((person) => takesPart(each, person)),
   )
+  const rivals = during(others, span)
   const sessions = rivals.filter(({ category }) => category === Court)
   return {
     rivals,

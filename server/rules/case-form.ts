@@ -47,6 +47,24 @@ const kept = [
   'attachments',
 ] as const satisfies (keyof CaseFormData)[]
 
+/** Of these, the ones that others read as lists of records. */
+const keptLists: string[] = [
+  'mandator_client_list',
+  'client_list',
+  'opposite_client_list',
+  'contact_list',
+  'receive_list',
+  'risk_percent_info',
+] satisfies (typeof kept)[number][]
+
+const keptPart = (body: SentCase) =>
+  Object.fromEntries(
+    Object.entries(pickFrom(body, kept)).map(([name, value]) => [
+      name,
+      keptLists.includes(name) ? records(value) : value,
+    ]),
+  )
+
 /** The form of a case, with as much of it as is filled in. */
 export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
 
@@ -68,9 +86,8 @@ function partyIds(firm: Firm, me: Person, value: unknown): number[] {
 /** What a case is about and between whom, from which it has its name. */
 export function subjectOf(firm: Firm, me: Person, body: SentCase) {
   const category_id = Number(body.category_id)
-  const parties = partyIds(firm, me, body.client_list)
-  const client_ids = parties.length ? parties : partyIds(firm, me, body.mandator_client_list)
-  const opposite_client_ids = partyIds(firm, me, body.opposite_client_list)
+  const { mandator_client_ids, opposite_client_ids, ...parties } = partiesOf(firm, me, body)
+  const client_ids = parties.client_ids.length ? parties.client_ids : mandator_client_ids
   const category_ids = numbers(body.category_ids)
   const nameOf = (id: number | undefined) => id && rowOf(firm.clients, id).name
   const content = String(body.content ?? '')
@@ -118,7 +135,7 @@ export function fill(caller: Caller, each: Case, body: SentCase) {
     contract_remark: String(body.remark ?? ''),
     start_end_time: listOf(body.start_end_time).map(String),
     amount: feeOf(body),
-    form: pickFrom(body, kept),
+    form: keptPart(body),
   } satisfies Partial<Record<keyof Case, unknown>>)
   setTeam(caller, each, team)
   renewStages(firm, each, body)
