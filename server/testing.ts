@@ -6,7 +6,7 @@ import { WebSocket } from 'ws'
 import { $api } from '@/api'
 import { setupRequestInterceptor } from '@/api/interceptor'
 import { answerOf } from '@/api/request'
-import { storage } from '@/platform/storage'
+import { storage, userIdKey } from '@/platform/storage'
 import { installHelpers } from '@/utils/install'
 import { endLogin } from '@/utils/login'
 import { setUserInfo } from '@/utils/userInfo'
@@ -60,6 +60,7 @@ export async function signIn(account = '13800000001') {
     password: 'Firm2027',
   })
   const login = response!.data.data
+  storage.set(userIdKey, login.im_user_id)
   storage.set('token', login.token)
   await setUserInfo()
   return login

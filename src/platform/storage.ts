@@ -2,17 +2,35 @@ const prefix = 'quillmora:'
 
 const deviceKey = 'deviceId'
 export const installedVersionKey = 'installedVersion'
-/** Its entries carry their user's id. */
-export const withdrawalsKey = 'withdrawalStore'
-/** What outlasts a login, so that clearing spares it. */
-const lasting = [deviceKey, installedVersionKey, withdrawalsKey].map((key) => prefix + key)
+export const userIdKey = 'userId'
+const own = 'own-'
+/** What outlasts a login begins so, and clearing spares it. */
+const lasting = [deviceKey, installedVersionKey, own]
 
-const ownKeys = () => Object.keys(localStorage).filter((key) => key.startsWith(prefix))
+/** Where something waits on the phone for the signed-in user: nobody else finds it, and he does after a new login. */
+export const ownKey = (name: string) => `${own}${storage.get(userIdKey)}-${name}`
+
+/** What the browser has no room for, or everything where it forbids storage, lasts as long as the app runs. */
+const memory = new Map<string, string>()
+
+function inBrowser<T>(act: (kept: Storage) => T): T | undefined {
+  try {
+    return act(localStorage)
+  } catch {
+    return undefined
+  }
+}
+
+function removeWhere(isMeant: (key: string) => boolean) {
+  const kept = inBrowser(Object.keys) ?? []
+  const keys = kept.filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length))
+  for (const key of [...keys, ...memory.keys()]) if (isMeant(key)) storage.remove(key)
+}
 
 export const storage = {
   get<T>(key: string): T | undefined {
-    const text = localStorage.getItem(prefix + key)
-    if (text === null) return undefined
+    const text = memory.get(key) ?? inBrowser((kept) => kept.getItem(prefix + key))
+    if (!text) return undefined
     try {
       return JSON.parse(text) as T
     } catch {
@@ -20,14 +38,24 @@ export const storage = {
     }
   },
   set(key: string, value: unknown) {
-    localStorage.setItem(prefix + key, JSON.stringify(value ?? null))
+    const text = JSON.stringify(value ?? null)
+    try {
+      localStorage.setItem(prefix + key, text)
+      memory.delete(key)
+    } catch {
+      // The next start must not take an outdated value for this one.
+      storage.remove(key)
+      memory.set(key, text)
+    }
   },
   remove(key: string) {
-    localStorage.removeItem(prefix + key)
+    memory.delete(key)
+    inBrowser((kept) => kept.removeItem(prefix + key))
   },
-  clear() {
-    for (const key of ownKeys()) if (!lasting.includes(key)) localStorage.removeItem(key)
-  },
+  /** Removes all whose keys begin so. */
+  removeAll: (start: string) => removeWhere((key) => key.startsWith(start)),
+  /** Removes what ends with a login. */
+  clear: () => removeWhere((key) => !lasting.some((start) => key.startsWith(start))),
 }
 
 /** Runs when another window of this browser has changed or removed a value. */

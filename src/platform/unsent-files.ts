@@ -13,5 +13,3 @@ export const unsentFile = (id: string): Promise<File | undefined> =>
   inStore<File | undefined>('readonly', (store) => store.get(id)).catch(nothing)
 
 export const dropUnsentFile = (id: string) => inStore('readwrite', (store) => store.delete(id)).catch(nothing)
-
-export const forgetUnsentFiles = () => inStore('readwrite', (store) => store.clear()).catch(nothing)

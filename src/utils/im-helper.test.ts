@@ -7,13 +7,11 @@ import {
   clearImStorage,
   getConversationName,
   getImUserInfoStore,
-  getMessageDraft,
   getToAccount,
   initImStorage,
   isFromConsultMessage,
   parseCustomMessage,
   parseFileData,
-  setMessageDraft,
 } from './im-helper'
 
 beforeEach(() => storage.clear())
@@ -92,10 +90,4 @@ test('keeps the conversations of a user who signs in again, until they are clear
   clearCurrentUserConversationStorage()
   clearImStorage()
   expect([getImUserInfoStore(), storage.get('KX_IM_CONVERSATION_LIST_7')]).toEqual([undefined, undefined])
-})
-
-test('keeps a draft for each conversation', () => {
-  setMessageDraft('C2C1', '您好')
-  setMessageDraft('C2C2', '')
-  expect(['C2C1', 'C2C2', 'C2C3'].map(getMessageDraft)).toEqual(['您好', '', undefined])
 })

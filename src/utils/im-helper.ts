@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import type { ChatPageParams, ConversationRecord, MessageRecord } from '@/api/chat-record'
-import { emit } from '@/platform/bus'
 import type { Message } from '@/platform/messaging'
 import { pageUrl } from '@/platform/pages'
 import { storage } from '@/platform/storage'
@@ -10,16 +9,9 @@ import {
   KX_IM_CONVERSATION_LIST_STORAGE_NAME,
   KX_IM_RECENTLY_USED_EMOJI_STORAGE_NAME,
   KX_IM_USER_INFO_STORAGE_NAME,
-  MESSAGE_DRAFT_STORAGE_NAME,
 } from './im-storage-keys'
 import { $navigateTo } from './navigator'
 import { endingOf, parseJson } from './plain'
-
-declare module '@/platform/bus' {
-  interface AppEvents {
-    'message-draft-kept': void
-  }
-}
 
 interface ImUser {
   id: string
@@ -127,14 +119,3 @@ export const isFromConsultMessage = ({ cloudCustomData }: Pick<Message, 'cloudCu
   parseJson<{ messageSource?: string }>(cloudCustomData)?.messageSource === 'im_consult'
 
 export const setFromMessageType = (code: string) => storage.set(FROM_MESSAGE_TYPE, code)
-
-/** What stands unsent in each conversation's composer. */
-export const getMessageDrafts = () => storage.get<Record<string, string>>(MESSAGE_DRAFT_STORAGE_NAME) ?? {}
-
-export function setMessageDraft(conversationId: string | number, text: string) {
-  storage.set(MESSAGE_DRAFT_STORAGE_NAME, { ...getMessageDrafts(), [conversationId]: text })
-  emit('message-draft-kept')
-}
-
-export const getMessageDraft = (conversationId: string | number): string | undefined =>
-  getMessageDrafts()[conversationId]

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { $api } from '@/api'
+import type { LoginResult } from '@/api/admin'
 import { setAppBadge } from '@/platform/badge'
 import { emit } from '@/platform/bus'
 import { forgetDownloads } from '@/platform/downloads'
 import { releaseFiles } from '@/platform/files'
 import { getCurrentPages } from '@/platform/pages'
-import { getClientId, storage } from '@/platform/storage'
-import { forgetUnsentFiles } from '@/platform/unsent-files'
+import { getClientId, storage, userIdKey } from '@/platform/storage'
 import { logoutIM } from './im-session'
 import { $reLaunch } from './navigator'
 import { throttle } from './throttle'
@@ -16,9 +16,10 @@ export const loginPage = '/pages/login/login'
 export const getToken = () => storage.get<string>('token') ?? ''
 
 /** Begins a login. A former one ends with all its data: nothing may go out or come in under it any more. */
-export function setLoginToken({ token, day }: { token: string; day: number }) {
+export function setLoginToken({ token, day, im_user_id }: Pick<LoginResult, 'token' | 'day' | 'im_user_id'>) {
   if (getToken()) endLogin({ stay: true })
   const now = dayjs()
+  storage.set(userIdKey, im_user_id)
   storage.set('token', token)
   storage.set('tokenOptions', {
     loginDate: now,
@@ -51,14 +52,13 @@ interface LoginEnd {
   stay?: boolean
 }
 
-/** Ends a login on this device: whatever its way, everything of its user goes at once. */
+/** Ends a login on this device: whatever its way, all that does not wait for its user goes at once. */
 export function endLogin({ token = getToken(), delay = 0, stay = false }: LoginEnd = {}) {
   if (getToken() !== token) return
   emit('login-ended')
   setAppBadge(0)
   void logoutIM()
   void forgetDownloads()
-  void forgetUnsentFiles()
   releaseFiles()
   storage.clear()
   if (!stay) setTimeout(leaveForLogin, delay)

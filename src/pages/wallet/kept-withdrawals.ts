@@ -1,5 +1,4 @@
-import { storage, withdrawalsKey } from '@/platform/storage'
-import { getUserInfo } from '@/utils/userInfo'
+import { ownKey, storage } from '@/platform/storage'
 
 /** What is taken out by itself: the service tells nobody, so the phone keeps what it accepted. */
 interface KeptWithdrawal {
@@ -10,11 +9,10 @@ interface KeptWithdrawal {
   money: string
 }
 
-const all = () => storage.get<Record<string, KeptWithdrawal>>(withdrawalsKey) ?? {}
-const placeOf = (branch: string | number) => `${getUserInfo()?.id}-${branch}`
+const keyOf = (branch: string | number) => ownKey(`withdrawal-${branch}`)
 
 export const keptWithdrawal = (branch: string | number): KeptWithdrawal =>
-  all()[placeOf(branch)] ?? { switchStatus: 1, radioValue: 1, money: '' }
+  storage.get(keyOf(branch)) ?? { switchStatus: 1, radioValue: 1, money: '' }
 
 export const keepWithdrawal = (branch: string | number, given: KeptWithdrawal) =>
-  storage.set(withdrawalsKey, { ...all(), [placeOf(branch)]: { ...given } })
+  storage.set(keyOf(branch), given)

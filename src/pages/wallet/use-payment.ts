@@ -4,6 +4,7 @@ import type { Page } from '@/api/base'
 import type { ApiCallResult } from '@/api/request'
 import type { WalletFlowRecord } from '@/api/wallet-record'
 import type { PasswordOptions } from '@/components/kx-password-popup/password-options'
+import { ownKey } from '@/platform/storage'
 import { useWalletStore } from '@/store/modules/wallet'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import { unreachable, type SubmissionOptions } from '@/utils/mixins/use-submission'
@@ -67,7 +68,7 @@ export function usePayment(
 ) {
   let found: WalletFlowRecord[] = []
   const { submitting, prepare, send } = useLostAnswer(toast, {
-    place: ['payment', type, operate, operate === 2 ? depart_id : branch_id].join(),
+    place: ownKey(['payment', type, operate, operate === 2 ? depart_id : branch_id].join('-')),
     look: (_shares: Share[]) =>
       $api.financial.water({
         ...(operate === 2 ? { operate, depart_id } : { operate, branch_id }),

@@ -1,12 +1,13 @@
 import { defineStore } from 'pinia'
-import { markRaw, reactive, shallowRef, type ShallowRef } from 'vue'
+import { reactive, shallowReactive, shallowRef } from 'vue'
 import type { $api } from '@/api'
 import type { MessageCloudData, MessageRecord } from '@/api/chat-record'
 import { awaitsFile, localRecord, withFile } from '@/api/message-file'
 import { uploadEntry } from '@/api/upload'
+import { on } from '@/platform/bus'
 import { fileAddress, fileAt, releaseFile } from '@/platform/files'
 import { messaging, type Message } from '@/platform/messaging'
-import { storage } from '@/platform/storage'
+import { ownKey, storage } from '@/platform/storage'
 import { dropUnsentFile, keepUnsentFile, unsentFile } from '@/platform/unsent-files'
 import { camelToUnderline } from '@/utils/plain'
 
@@ -29,34 +30,44 @@ interface CheckedText {
   verdict: ReturnType<typeof $api.common.validWord>
 }
 
-const key = 'KX_IM_UNSENT'
-
 export const rowOf = (message: Message): MessageRecord => reactive(camelToUnderline<MessageRecord>(message))
 
 const fill = (row: MessageRecord, { payload, cloudCustomData }: Message) =>
   Object.assign(row, camelToUnderline<MessageRecord>({ payload, cloudCustomData }))
 
-/** Keeps what was written until the service has it, also when the chat or the app closes before. */
+/** Keeps what was written until the service has it, whatever ends before: the chat, the app or the login. */
 export const useImStore = defineStore('im', () => {
   /** By conversation, which may be left and opened anew before the answer. */
-  const inCheck = markRaw(new Map<string | number, CheckedText>())
-  /** By conversation: what is being written, also where its chat stands open twice. */
-  const drafts = markRaw(new Map<string | number, ShallowRef<string>>())
-  const unsent = shallowRef<Letter[]>(
-    (storage.get<Message[]>(key) ?? []).map((message) => ({
+  const inCheck = shallowReactive(new Map<string | number, CheckedText>())
+  /** What is being written, by conversation. A text in check still stands at its beginning. */
+  const drafts = shallowRef<Record<string, string>>({})
+  const unsent = shallowRef<Letter[]>([])
+  /** How the keys begin under which the phone keeps both, also while the pages of an ended login still stand. */
+  let typed = ''
+
+  // Each change begins with what is stored, since another window may have added some.
+  const stored = <T>(name: 'drafts' | 'unsent') => storage.get<Record<string, T>>(typed + name) ?? {}
+
+  function load() {
+    typed = ownKey('typed-')
+    drafts.value = stored('drafts')
+    unsent.value = Object.values(stored<Message>('unsent')).map((message) => ({
       message,
       row: rowOf({ ...message, status: 'fail' }),
-    })),
-  )
-  for (const letter of unsent.value) if (awaitsFile(letter.message)) letter.filing = findFile(letter)
-
-  function keep(letters: Letter[]) {
-    unsent.value = letters
-    storage.set(
-      key,
-      letters.map(({ message }) => message),
-    )
+    }))
+    for (const letter of unsent.value) if (awaitsFile(letter.message)) letter.filing = findFile(letter)
   }
+  load()
+  on('login-begun', load)
+
+  function keepDraft(conversation: string | number, text: string) {
+    drafts.value = { ...stored('drafts'), [conversation]: text }
+    storage.set(`${typed}drafts`, drafts.value)
+  }
+
+  /** Without a message, its place is left empty. */
+  const keep = (id: string, message?: Message) =>
+    storage.set(`${typed}unsent`, { ...stored('unsent'), [id]: message })
 
   const letterOf = (row: MessageRecord) => unsent.value.find((letter) => letter.row.id === row.id)
 
@@ -64,7 +75,8 @@ export const useImStore = defineStore('im', () => {
     const letter = letterOf(row)
     if (!letter) return
     dropFile(letter)
-    keep(unsent.value.filter((each) => each !== letter))
+    unsent.value = unsent.value.filter((each) => each !== letter)
+    keep(letter.message.ID)
   }
 
   /** The row shows a file from the start. */
@@ -103,7 +115,7 @@ export const useImStore = defineStore('im', () => {
     letter.message = withFile(message, stored)
     fill(row, letter.message)
     row.status = 'unSend'
-    keep(unsent.value)
+    keep(message.ID, letter.message)
     dropFile(letter)
   }
 
@@ -133,14 +145,23 @@ export const useImStore = defineStore('im', () => {
       attach(letter, path)
       letter.filing = keepUnsentFile(message.ID, fileAt(path)!)
     }
-    keep([...unsent.value, letter])
+    unsent.value = [...unsent.value, letter]
+    keep(message.ID, message)
   }
 
+  /** The drafts stay in sight until the next login, since a chat may still stand for a moment. */
   function resetUserData() {
     inCheck.clear()
-    drafts.clear()
     unsent.value = []
   }
 
-  return { inCheck, drafts, unsent, write, deliver, forget, resetUserData }
+  /** Removes all that the user has typed, for one who leaves the phone or the service himself. */
+  function discard() {
+    for (const id of Object.keys(stored('unsent'))) void dropUnsentFile(id)
+    storage.removeAll(typed)
+    drafts.value = {}
+    resetUserData()
+  }
+
+  return { inCheck, drafts, keepDraft, unsent, write, deliver, forget, resetUserData, discard }
 })

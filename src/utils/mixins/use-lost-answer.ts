@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import { forgetSubmission, lifetime } from '@/api/open-submission'
 import { answerOf, type ApiCallResult } from '@/api/request'
-import { on } from '@/platform/bus'
+import { storage } from '@/platform/storage'
 import type { StepToast } from '../page-toast'
 import { useSubmission, type SubmissionOptions } from './use-submission'
 
@@ -13,7 +13,7 @@ interface Enquiry<State, Subject> {
    * holds without a `before`, which a bad line may have withheld.
    */
   hasArrived: (now: State, before: State | undefined, subject: Subject) => boolean
-  /** Names the place where not even a page that is left may forget a lost answer. */
+  /** The key under which the phone remembers lost answers, for what must not go out twice even after a restart. */
   place?: string
 }
 
@@ -31,9 +31,10 @@ interface Attempt<State, Subject> {
   after?: State
 }
 
-/** The attempts without an answer that outlast their pages, by place and content. */
-const lasting = new Map<string, Map<string, unknown>>()
-on('login-ended', () => lasting.clear())
+function dropOutdated(attempts: Record<string, { sentAt?: number }>) {
+  for (const [content, { sentAt = 0 }] of Object.entries(attempts))
+    if (Date.now() - sentAt > lifetime) delete attempts[content]
+}
 
 /**
  * Sends what must not reach the service twice. It may have arrived though its answer was lost, so before it is
@@ -44,11 +45,20 @@ export function useLostAnswer<State, Subject = void>(
   { look, hasArrived, place }: Enquiry<State, Subject>,
 ) {
   const { submitting, submit } = useSubmission(toast)
-  const unanswered = ((place && lasting.get(place)) || new Map()) as Map<string, Attempt<State, Subject>>
-  if (place) lasting.set(place, unanswered)
+  type Attempts = Record<string, Attempt<State, Subject>>
+  const ofPage: Attempts = {}
   let attempt = {} as Attempt<State, Subject>
   /** What is about to be sent, as text. */
   let key = ''
+
+  /** The attempts without an answer, by content. Another page may have changed those that the phone remembers. */
+  const unanswered = () => (place ? (storage.get<Attempts>(place) ?? {}) : ofPage)
+
+  function change(act: (attempts: Attempts) => unknown) {
+    const attempts = unanswered()
+    act(attempts)
+    if (place) storage.set(place, attempts)
+  }
 
   /**
    * To be called each time that the user is asked, or begins to fill in the form. Tells whether it is known how things
@@ -56,8 +66,8 @@ export function useLostAnswer<State, Subject = void>(
    */
   async function prepare(subject: Subject): Promise<boolean> {
     key = JSON.stringify(subject) ?? ''
-    if (place && Date.now() - (unanswered.get(key)?.sentAt ?? 0) > lifetime) unanswered.delete(key)
-    const lost = unanswered.get(key)
+    if (place) change(dropOutdated)
+    const lost = unanswered()[key]
     // How it stood before the lost one still counts.
     const own = (attempt = lost ?? { subject })
     if (!lost) own.before = await answerOf(look(subject)).catch(() => undefined)
@@ -65,18 +75,21 @@ export function useLostAnswer<State, Subject = void>(
   }
 
   /** Another page may have sent it too. */
-  const doubt = () => void unanswered.set(key, Object.assign(attempt, { sentAt: Date.now() }))
+  const doubt = () => change((attempts) => (attempts[key] = Object.assign(attempt, { sentAt: Date.now() })))
 
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {
     const sendOnce = async () => {
       // A copy, since what is read from now on tells nothing of how it stood before.
       const own = (attempt = { ...attempt, sentAt: Date.now() })
       const sent = key
-      if (place) for (const lost of unanswered.values()) lost.after ??= own.before
-      unanswered.set(sent, own)
+      change((attempts) => {
+        if (place) for (const lost of Object.values(attempts)) lost.after ??= own.before
+        attempts[sent] = own
+      })
       const answer = await send()
       const code = answer[1]?.data.code
-      if (code !== undefined && unanswered.get(sent) === own) unanswered.delete(sent)
+      if (code !== undefined)
+        change((attempts) => attempts[sent]?.sentAt === own.sentAt && delete attempts[sent])
       if (code === 1) own.before = undefined
       return answer
     }
@@ -84,7 +97,7 @@ export function useLostAnswer<State, Subject = void>(
   }
 
   function send<T>(send: () => Promise<ApiCallResult<T>>, { arrived, ...options }: SendOptions<T>) {
-    const lost = unanswered.get(key)
+    const lost = unanswered()[key]
     if (!lost) return deliver(send, options)
     return submit(() => look(lost.subject), {
       asks: true,
@@ -94,7 +107,7 @@ export function useLostAnswer<State, Subject = void>(
           attempt = { subject: lost.subject, before: now }
           return deliver(send, options)
         }
-        unanswered.delete(key)
+        change((attempts) => delete attempts[key])
         forgetSubmission()
         arrived()
       },

@@ -1,49 +1,39 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
-import { defineComponent } from 'vue'
-import { navigateBack, navigateTo } from '@/platform/pages'
-import { mountPages, settle } from '@/platform/pages/testing'
-import { storage } from '@/platform/storage'
-import { getMessageDrafts } from '@/utils/im-helper'
+import { createApp } from 'vue'
+import { createStore } from '@/store'
+import { useImStore } from '@/store/modules/im'
+import { endLogin, setLoginToken } from '@/utils/login'
 import { useDraft } from './use-draft'
 
-beforeEach(async () => {
-  storage.clear()
-  storage.set('token', 'own')
-  setActivePinia(createPinia())
-  const chat = defineComponent(() => {
-    const text = useDraft('C2C1007')
-    text.value += '稍后再写'
-    return () => null
-  })
-  await mountPages({ '/list': () => null, '/chat': chat })
-  navigateTo({ url: '/chat' })
-  await settle()
+const start = () => createApp({}).use(createStore())
+const begin = (im_user_id: number) => setLoginToken({ token: `token of ${im_user_id}`, day: 7, im_user_id })
+
+beforeEach(() => {
+  localStorage.clear()
+  start()
+  begin(1001)
 })
 
-test.each([
-  ['is there again after the chat', () => {}, { C2C1007: '稍后再写' }],
-  ['ends with the login', () => storage.clear(), {}],
-])('what is being written %s', async (_, meanwhile, drafts) => {
-  meanwhile()
-  navigateBack()
-  await settle()
-  expect(getMessageDrafts()).toEqual(drafts)
-})
+/** As another window or the next start finds it. */
+const openAnew = () => {
+  start()
+  return useDraft('C2C1007')
+}
 
-test('what was sent in one chat is no draft in the same one beneath', async () => {
-  const texts: ReturnType<typeof useDraft>[] = []
-  const chat = defineComponent(() => {
-    texts.push(useDraft('C2C1009'))
-    return () => null
-  })
-  await mountPages({ '/chat': chat })
-  texts[0].value = '收到'
-  navigateTo({ url: '/chat' })
-  await settle()
-  expect(texts[1].value).toBe('收到')
-  texts[1].value = ''
-  navigateBack()
-  await settle()
-  expect(texts[0].value).toBe('')
+test('a text waits for its writer alone, also what he typed after the end of his login', () => {
+  const text = useDraft('C2C1007')
+  text.value = '稍后'
+  endLogin({ stay: true })
+  text.value += '再写'
+  begin(1002)
+  expect(text.value).toBe('')
+  begin(1001)
+  expect(text.value).toBe('稍后再写')
+  expect(openAnew().value).toBe('稍后再写')
+
+  const im = useImStore()
+  endLogin({ stay: true })
+  im.discard()
+  begin(1001)
+  expect([text.value, openAnew().value]).toEqual(['', ''])
 })

@@ -5,7 +5,6 @@ import type { MessageRecord } from '@/api/chat-record'
 import { answerOf } from '@/api/request'
 import { fileAddress } from '@/platform/files'
 import { messaging } from '@/platform/messaging'
-import { storage } from '@/platform/storage'
 import * as unsentFiles from '@/platform/unsent-files'
 import { rowOf, useImStore } from '@/store/modules/im'
 import { loginIM } from '@/utils/im-session'
@@ -18,7 +17,7 @@ import { useMessages } from './use-messages'
 let service: Service
 let id: number
 beforeEach(async () => {
-  storage.clear()
+  localStorage.clear()
   setActivePinia(createPinia())
   service = startLocalEdition()
   await startMessaging(service)
@@ -97,7 +96,8 @@ test('what could not be sent outlives the app, and arrives once however often it
   expect(
     service.firm.messages.filter(({ payload }) => 'text' in payload && payload.text === '在路上'),
   ).toHaveLength(1)
-  expect(storage.get('KX_IM_UNSENT')).toEqual([])
+  setActivePinia(createPinia())
+  expect(useImStore().unsent).toEqual([])
 })
 
 test('a picture goes out again, however long the phone looks for it after a restart', async () => {

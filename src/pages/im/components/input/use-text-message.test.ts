@@ -1,25 +1,25 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, h, provide, ref, shallowRef } from 'vue'
+import { defineComponent, h, provide, shallowRef, type Ref } from 'vue'
 import { $api } from '@/api'
 import type { ConversationRecord } from '@/api/chat-record'
-import { pageKey } from '@/platform/pages'
-import { getMessageDraft } from '@/utils/im-helper'
+import { systemLayer } from '@/platform/system'
+import { useDraft } from '../../chat/use-draft'
 import { $chat, type Chat } from '../chat-host'
 import { useTextMessage } from './use-text-message'
 
 type Verdict = Awaited<ReturnType<typeof $api.common.validWord>>
 const verdict = (code: number, data: { code?: number } | null) => [null, { data: { code, data } }] as Verdict
 
-const text = ref('')
+let text: Ref<string>
 const send = vi.fn()
-const open = vi.fn()
-const unload = new Set<() => unknown>()
 let answer = (_: Verdict) => {}
 let sendText: () => unknown
 
 beforeEach(() => {
+  localStorage.clear()
+  systemLayer.toast = ''
   setActivePinia(createPinia())
   vi.clearAllMocks()
   vi.spyOn($api.common, 'validWord').mockImplementation(() => new Promise((resolve) => (answer = resolve)))
@@ -27,6 +27,7 @@ beforeEach(() => {
 })
 
 function openChat() {
+  text = useDraft('C2C7')
   const conversation = shallowRef({ id: 7, type: 'C2C', conversation_id: 'C2C7' } as ConversationRecord)
   const Composer = defineComponent(() => {
     sendText = useTextMessage(async () => []).sendTextMessage
@@ -34,8 +35,7 @@ function openChat() {
   })
   mount(
     defineComponent(() => {
-      provide(pageKey, { hooks: { unload } } as never)
-      const chat = { conversation, toast: shallowRef({ open }), text, quote: shallowRef(), send }
+      const chat = { conversation, toast: shallowRef(), text, quote: shallowRef(), send }
       provide($chat, chat as unknown as Chat)
       return () => h(Composer)
     }),
@@ -55,7 +55,7 @@ test.each<[string, Verdict, left: string, told?: string]>([
   await done
   expect(text.value).toBe(left)
   expect(send).toHaveBeenCalledTimes(told ? 0 : 1)
-  expect(open.mock.calls.map(([{ content }]) => content)).toEqual(told ? [told] : [])
+  expect(systemLayer.toast).toBe(told ?? '')
 })
 
 test('one text goes out at a time, and words typed meanwhile stay', async () => {
@@ -70,14 +70,12 @@ test('one text goes out at a time, and words typed meanwhile stay', async () => 
   expect(text.value).toBe('，请问')
 })
 
-test('a refused text whose writer has left waits for him as a draft, before what he typed behind it', async () => {
+test('an app that closes during the check finds the text in its field, before what was typed behind it', async () => {
   text.value = '在路上'
-  const done = sendText()
+  void sendText()
   text.value = '稍等'
-  unload.forEach((run) => run())
-  answer(verdict(1, { code: 0 }))
-  await done
-  expect(getMessageDraft('C2C7')).toBe('在路上稍等')
+  setActivePinia(createPinia())
+  expect(useDraft('C2C7').value).toBe('在路上稍等')
 })
 
 test('a chat that is opened anew during the check sends its text once', async () => {
