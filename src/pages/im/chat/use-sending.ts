@@ -1,10 +1,12 @@
-import type { Ref, ShallowRef } from 'vue'
+import type { ShallowRef } from 'vue'
 import type { ConversationRecord, MessageRecord } from '@/api/chat-record'
+import { emit } from '@/platform/bus'
 import { messaging, type Message, type MessageType, type ServiceError } from '@/platform/messaging'
+import { usePage } from '@/platform/pages'
+import { showErrorToast } from '@/platform/system'
 import { rowOf, useImStore } from '@/store/modules/im'
 import { moveToTopConversation } from '@/utils/im-conversation-cache'
 import { getToAccount } from '@/utils/im-helper'
-import type { PageToast } from '@/utils/page-toast'
 import type { Chat, ChatDraft } from '../components/chat-host'
 
 /** Where a conversation's messages go. Clients are reached by their own account, whatever the dialog's name. */
@@ -17,14 +19,14 @@ export function sendTarget(conversation: ConversationRecord) {
 
 interface Options {
   conversation: Readonly<ShallowRef<ConversationRecord>>
-  toast: Readonly<Ref<PageToast | null>>
   quote: Chat['quote']
   show: (row: MessageRecord) => void
 }
 
 /** The one road on which the chat's messages leave. */
-export function useSending({ conversation, toast, quote, show }: Options) {
+export function useSending({ conversation, quote, show }: Options) {
   const store = useImStore()
+  const { isTop } = usePage()
 
   function write<T extends MessageType>({ type, payload, cloud }: ChatDraft<T>) {
     const cloudCustomData = cloud && JSON.stringify(cloud)
@@ -39,22 +41,24 @@ export function useSending({ conversation, toast, quote, show }: Options) {
     return { message, row }
   }
 
-  /** Also for another try. */
+  /** Also for another try. Whoever has left the chat hears of a failure too, and sees his message in the lists. */
   async function deliver(row: MessageRecord) {
     try {
       await store.deliver(row)
+      if (row.status === 'success' && !isTop()) emit('conversations-changed')
     } catch (error) {
       const { message } = error as ServiceError
-      toast.value?.open({ content: `发送消息失败：${message}.`, duration: 1 })
+      showErrorToast(`发送消息失败：${message}.`)
     }
   }
 
-  async function send<T extends MessageType>(draft: ChatDraft<T>, path?: string) {
+  async function send<T extends MessageType>(draft: ChatDraft<T>, path?: string, former?: Promise<void>) {
     const { message, row } = write(draft)
     store.write(message, row, path)
     moveToTopConversation(conversation.value.conversation_id)
     show(row)
     if (draft.type !== 'TIMFileElem') quote.value = undefined
+    await former
     await deliver(row)
   }
 

@@ -22,9 +22,10 @@ export interface Chat {
   quote: ShallowRef<MessageRecord | undefined>
   /**
    * The message stands in the list at once. The promise ends with the service's answer; a refusal is told, marks the
-   * row and rejects nothing. A local file, by its address, reaches the server first.
+   * row and rejects nothing. A local file, by its address, reaches the server first. The message goes out
+   * after the `former` one.
    */
-  send<T extends MessageType>(draft: ChatDraft<T>, path?: string): Promise<void>
+  send<T extends MessageType>(draft: ChatDraft<T>, path?: string, former?: Promise<void>): Promise<void>
   scrollToBottom(): void
 }
 

@@ -10,12 +10,14 @@ const most = 9
 export function usePictures() {
   const { conversation, toast, send } = inject($chat)!
   const sendFile = useFileMessage()
+  let former: Promise<void> | undefined
 
   async function sendPicture(path: string) {
     // An empty frame would tell nobody what has come.
     if (!(await arePictures([path]))) return sendFile(path)
     const picture = await shrinkPhoto(path).catch(() => path)
-    void send({ type: 'TIMImageElem', payload: { url: '' }, cloud: senderData(conversation.value) }, picture)
+    const cloud = senderData(conversation.value)
+    former = send({ type: 'TIMImageElem', payload: { url: '' }, cloud }, picture, former)
   }
 
   return async function sendPictures(source: keyof typeof picturePermissions) {

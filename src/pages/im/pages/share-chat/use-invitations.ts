@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { GroupCard, GroupInfoRecord } from '@/api/chat-record'
 import type { ShareTarget } from '@/api/dialog'
-import { messaging } from '@/platform/messaging'
+import { messaging, type Message } from '@/platform/messaging'
 import { getImUserInfoStore, getToAccount } from '@/utils/im-helper'
 import { busyToast, type StepToast } from '@/utils/page-toast'
 
@@ -11,6 +11,8 @@ export function useInvitations(
   toast: Readonly<Ref<StepToast | null>>,
 ) {
   let isSending = false
+  /** What has no answer yet, by target: sent again as the same message, it arrives once. */
+  const unanswered = new Map<number, Message>()
 
   /** Gives those who have not got their card. */
   async function sendTo(targets: ShareTarget[]): Promise<ShareTarget[]> {
@@ -27,7 +29,10 @@ export function useInvitations(
       targets.map(async (target) => {
         const to = getToAccount(target)
         const draft = { type: 'TIMCustomElem', to, conversationType: target.type, payload } as const
-        await messaging.sendMessage(messaging.createMessage(draft))
+        const message = unanswered.get(target.id) ?? messaging.createMessage(draft)
+        unanswered.set(target.id, message)
+        await messaging.sendMessage(message)
+        unanswered.delete(target.id)
       }),
     )
     isSending = false
