@@ -100,6 +100,17 @@ test('what could not be sent outlives the app, and arrives once however often it
   expect(useImStore().unsent).toEqual([])
 })
 
+test('two windows keep what the other one could not send', () => {
+  const windows = [createPinia(), createPinia()]
+  windows.forEach((pinia) => useImStore(pinia))
+  for (const [index, pinia] of windows.entries()) {
+    setActivePinia(pinia)
+    write(`窗口${index}`)
+  }
+  setActivePinia(createPinia())
+  expect(useImStore().unsent.map(({ row }) => row.payload.text)).toEqual(['窗口0', '窗口1'])
+})
+
 test('a picture goes out again, however long the phone looks for it after a restart', async () => {
   const picture = new File(['picture'], '现场.png', { type: 'image/png' })
   const message = messaging.createMessage({
