@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp, openPage, putFinger } from './browser'
 
@@ -100,15 +100,39 @@ test('pictures, a clip and a file go out', async () => {
   await expect.poll(() => own.locator('.message-row-sending, .message-row-failed').count()).toBe(0)
 })
 
-test('a picture that found no way out waits over a restart', async () => {
+test('pictures arrive in the order of their choice, though the first takes longest', async () => {
   const page = await openApp()
-  await page.route('**/upload_file', (route) => route.abort())
+  const first = async (route: Route) => {
+    await page.waitForTimeout(1000)
+    await route.continue()
+  }
+  await page.route('**/upload_file', first, { times: 1 })
+  const chat = await openChat(page, 'C2C1010')
+  await button(chat, '更多').tap()
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(chat, '图片').tap()])
+  await chooser.setFiles(['public/static/icon-192.png', 'public/static/icon-180.png'])
+  const pictures = chat.locator('.message-row.own .media-frame img')
+  await expect.poll(() => pictures.count()).toBe(2)
+  await expect.poll(() => chat.locator('.message-row-sending').count()).toBe(0)
+  expect(await pictures.evaluateAll((all: HTMLImageElement[]) => all.map((one) => one.naturalWidth))).toEqual(
+    [192, 180],
+  )
+})
+
+test('whoever has left hears of a picture that found no way out, and finds it after a restart', async () => {
+  const page = await openApp()
+  await page.route('**/upload_file', async (route) => {
+    await page.waitForTimeout(500)
+    await route.abort()
+  })
   let chat = await openChat(page, 'C2C1008')
   await button(chat, '更多').tap()
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(chat, '图片').tap()])
   await chooser.setFiles(['public/static/icon-180.png'])
   const failed = () => chat.getByRole('button', { name: '发送失败，点击重发' })
-  await failed().waitFor()
+  await chat.locator('.message-row-sending').waitFor()
+  await page.goBack()
+  await page.getByText(/^发送消息失败/).waitFor()
 
   await page.reload()
   await page.waitForSelector('[data-page="/pages/index/index"]')
