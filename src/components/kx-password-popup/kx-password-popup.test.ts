@@ -36,6 +36,18 @@ test('hands the password over with its last digit, and is empty for the next try
   expect(ok.mock.calls).toEqual([['20270101'], ['20270102']])
 })
 
+test('a digit too many is not the first of the next try', async () => {
+  let answer = () => {}
+  mount(KxPasswordPopup).vm.open({ ok: () => new Promise<void>((resolve) => (answer = resolve)) })
+  await type('20270101')
+  await type('1')
+  expect(shown().filled).toBe(0)
+  answer()
+  await nextTick()
+  await type('2')
+  expect(shown().filled).toBe(1)
+})
+
 test('rests a second after closing, and an earlier opening starts from rest', async () => {
   const { open, handleClose } = mount(KxPasswordPopup).vm
   open({ title: '请输入交易密码', amount: 500, length: 6 })

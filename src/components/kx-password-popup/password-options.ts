@@ -7,7 +7,7 @@ export interface PasswordOptions {
   length?: number
   /** The month's total of withdrawals. */
   extraAmount?: number
-  /** Takes the password each time its last digit is typed. */
-  ok?: (password: string) => void
+  /** Takes the password each time its last digit is typed; until a promise of it ends, nothing more can be typed. */
+  ok?: (password: string) => unknown
   forget?: () => void
 }

@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
 import FAvatar from './f-avatar.vue'
 
 test.each([
@@ -30,4 +31,13 @@ test('falls back when the picture fails; a tap on the picture reports it before 
   await avatar.trigger('click')
   expect(order).toEqual(['/a.png', 'click', 'click'])
   expect(avatar.text()).toBe('嘉禾')
+})
+
+test('a picture that fails late takes nothing from the one that came after it', async () => {
+  const avatar = mount(FAvatar, { props: { src: '/a.png', mode: 'text', textData: { name: '林嘉禾' } } })
+  const former = avatar.find('img').element
+  await avatar.setProps({ src: '/b.png' })
+  former.dispatchEvent(new Event('error'))
+  await nextTick()
+  expect(avatar.find('img').attributes('src')).toBe('/b.png')
 })
