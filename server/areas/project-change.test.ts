@@ -11,6 +11,7 @@ import {
   TYPE_LIST_ENUM,
 } from '@/api/case-enums'
 import { stageStatus } from '../records/lawsuit-stages.ts'
+import { setFee } from '../rules/case-form.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
 
@@ -268,6 +269,21 @@ test('a change that is sent again alters only what it says, and nothing else is 
   expect(service.firm.caseContacts).toContainEqual(
     expect.objectContaining({ project_id: id, mobile: contact.mobile }),
   )
+})
+
+test('a change that left the fee alone keeps nothing of its former way of payment', async () => {
+  const each = stored()
+  const instalments = {
+    pay_type: TYPE_AND_PAY_TYPE.Staging,
+    receive_list: [{ amount: 40_000 }, { amount: 28_000 }],
+  }
+  setFee(service.firm, each, { charge_type: 1, ...instalments })
+  await answerOf(project.applyChange({ ...(await unchangedCase(id)), remark: '补充' }))
+  const former = await decide('refuse')
+  setFee(service.firm, each, { charge_type: 1, pay_type: TYPE_AND_PAY_TYPE.Disposable, amount: 90_000 })
+  const { change_data } = await answerOf(project.detailChange({ id: former }))
+  expect(change_data).toMatchObject({ amount: 90_000 })
+  expect(change_data.receive_list ?? []).toEqual([])
 })
 
 test('whoever decides reads of the refund that a payment has brought since', async () => {

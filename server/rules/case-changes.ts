@@ -299,8 +299,11 @@ function untouchedFields(firm: Firm, each: Case, sent: Body): string[] {
 /** A change as it is meant: what it left alone stays as the case has it by then. */
 export function changedForm(firm: Firm, each: Case, approval: Approval): SentChange {
   const sent = approval.sent!
-  approval.untouched ??= untouchedFields(firm, each, sent)
-  return { ...sent, ...pickFrom({ ...editInfo(firm, each) }, approval.untouched) }
+  const untouched = (approval.untouched ??= untouchedFields(firm, each, sent))
+  // Another way of payment has other terms, of which none may stay.
+  const isOutdated = (name: string) => untouched.includes(name) && feeTermFields.includes(name)
+  const meant = Object.keys(sent).filter((name) => !isOutdated(name))
+  return { ...pickFrom(sent, meant), ...pickFrom({ ...editInfo(firm, each) }, untouched) }
 }
 
 /** What the case form has sent, beside the case as it stands. */

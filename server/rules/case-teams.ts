@@ -107,7 +107,7 @@ export function announceTeam(caller: Caller, each: Case) {
 function passToLead(caller: Caller, each: Case, former: number) {
   const { firm } = caller
   const lead = each.team[0].admin_id
-  renewHearings(caller, each, [lead], [])
+  if (each.status !== CASE_STATUS_ENUM.Unaccepted) renewHearings(caller, each, [lead], [])
   passTodos(firm, each, lead, 'todo_contract_apply')
   for (const payment of paymentsOf(firm, each)) passTodos(firm, payment, lead, toAllotTodo)
   handOverPayments(firm, each, former)

@@ -197,6 +197,14 @@ test('another first mandator takes the former address along, though the new one 
   expect(text('联系人')).toBe('请选择')
 })
 
+test('in a running lawsuit, a second mandator leaves the contractor', async () => {
+  const { section, teamForm, host } = await open<LitigationSectionData>(LitigationForm, {})
+  host.pageOptions = { isChange: true }
+  await answer('委托人', mandatorEvent, [party(3001), party(3002)])
+  expect(section.form.mandator_client_list).toHaveLength(2)
+  expect(teamForm.setContractor).not.toHaveBeenCalled()
+})
+
 test.each([
   ['a new case is chosen anew', {}, 1],
   ['a running case stays', { isChange: true }, 0],
