@@ -95,14 +95,26 @@ test('a login without a network stands as soon as there is one', async () => {
   await vi.waitFor(() => expect(events.ready).toHaveBeenCalledOnce())
 })
 
-test('sends anew what a dead line has swallowed', async () => {
+test('sends anew, all at once, what a dead line has swallowed', async () => {
   const { client } = await logIn('13800000001')
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  vi.spyOn(WebSocket.prototype, 'send').mockReturnValueOnce()
-  const sent = client.sendMessage(client.createMessage(text('路上')))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  vi.spyOn(WebSocket.prototype, 'send').mockReturnValueOnce().mockReturnValueOnce()
+  const newLine = vi.fn()
+  const CountedSocket = class extends WebSocket {
+    constructor(address: string) {
+      newLine()
+      super(address)
+    }
+  }
+  vi.stubGlobal('WebSocket', CountedSocket)
+  const send = (words: string) => client.sendMessage(client.createMessage(text(words)))
+  const first = send('路上')
+  vi.advanceTimersByTime(1000)
+  const sent = Promise.all([first, send('马上到')])
   vi.advanceTimersByTime(7500)
   vi.useRealTimers()
-  expect(await sent).toMatchObject({ status: 'success' })
+  expect(await sent).toMatchObject([{ status: 'success' }, { status: 'success' }])
+  expect(newLine).toHaveBeenCalledOnce()
 })
 
 test('comes back by itself after the line was cut', async () => {

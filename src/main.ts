@@ -13,8 +13,10 @@ import { linkDevice } from './platform/device-link'
 import { reportFault } from './platform/fault'
 import { whenIdle } from './platform/idle'
 import { fetchPage, startPages } from './platform/pages'
+import { storage, userIdKey } from './platform/storage'
 import { entryPath, routes } from './routes'
 import { createStore } from './store'
+import { getImUserInfoStore } from './utils/im-helper'
 import { installHelpers } from './utils/install'
 import { endLogin, isLoggedIn, loginPage } from './utils/login'
 import { ensureUserInfo } from './utils/userInfo'
@@ -26,6 +28,8 @@ app.config.errorHandler = reportFault
 installHelpers(app)
 const loggedIn = isLoggedIn()
 if (!loggedIn) endLogin({ stay: true })
+// A login may be older than this key.
+else if (!storage.get(userIdKey)) storage.set(userIdKey, getImUserInfoStore()?.id)
 startPages(routes, loadPage, loggedIn ? entryPath : loginPage)
 launch()
 linkDevice()

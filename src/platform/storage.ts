@@ -43,8 +43,8 @@ export const storage = {
       localStorage.setItem(prefix + key, text)
       memory.delete(key)
     } catch {
-      // The next start must not take an outdated value for this one.
-      storage.remove(key)
+      // The next start must not take an outdated value for this one; of what waits for its user, it is better than none.
+      if (!key.startsWith(own)) storage.remove(key)
       memory.set(key, text)
     }
   },
@@ -59,9 +59,9 @@ export const storage = {
 }
 
 /** Runs when another window of this browser has changed or removed a value. */
-export function onChangeElsewhere(key: string, run: () => void) {
+export function onChangeElsewhere(key: () => string, run: () => void) {
   addEventListener('storage', (event) => {
-    if (event.key === prefix + key) run()
+    if (event.key === prefix + key()) run()
   })
 }
 

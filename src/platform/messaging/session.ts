@@ -43,6 +43,8 @@ export function startSession(
   const calls = new Map<number, Call>()
   let lastId = loginId
   let newest: number | undefined
+  /** When a call without an answer got a new line. */
+  let renewed = 0
 
   const line = keepSocket(address, {
     opened() {
@@ -60,8 +62,13 @@ export function startSession(
   function call<Answer>(name: string, body?: unknown): Promise<Answer> {
     return new Promise((resolve, reject) => {
       const id = lastId++
+      const begun = Date.now()
       let timer = setTimeout(() => {
-        line.reopen()
+        // Calls that have waited side by side go out together on one new line.
+        if (renewed < begun) {
+          renewed = Date.now()
+          line.reopen()
+        }
         timer = setTimeout(() => answer({ data: undefined, error: noAnswer }), patience)
       }, patience)
       const answer: Call['answer'] = ({ data, error }) => {

@@ -7,7 +7,7 @@ import { uploadEntry } from '@/api/upload'
 import { on } from '@/platform/bus'
 import { fileAddress, fileAt, releaseFile } from '@/platform/files'
 import { messaging, type Message } from '@/platform/messaging'
-import { ownKey, storage } from '@/platform/storage'
+import { onChangeElsewhere, ownKey, storage } from '@/platform/storage'
 import { dropUnsentFile, keepUnsentFile, unsentFile } from '@/platform/unsent-files'
 import { camelToUnderline } from '@/utils/plain'
 
@@ -59,6 +59,10 @@ export const useImStore = defineStore('im', () => {
   }
   load()
   on('login-begun', load)
+  onChangeElsewhere(
+    () => `${typed}drafts`,
+    () => (drafts.value = stored('drafts')),
+  )
 
   function keepDraft(conversation: string | number, text: string) {
     drafts.value = { ...stored('drafts'), [conversation]: text }

@@ -20,6 +20,15 @@ const openAnew = () => {
   return useDraft('C2C1007')
 }
 
+test('a text that another window has sent or changed leaves no former one here', () => {
+  const text = useDraft('C2C1007')
+  text.value = '已经发出'
+  const key = 'quillmora:own-1001-typed-drafts'
+  localStorage.setItem(key, JSON.stringify({ C2C1007: '' }))
+  dispatchEvent(new StorageEvent('storage', { key }))
+  expect(text.value).toBe('')
+})
+
 test('a text waits for its writer alone, also what he typed after the end of his login', () => {
   const text = useDraft('C2C1007')
   text.value = '稍后'

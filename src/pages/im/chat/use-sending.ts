@@ -45,7 +45,11 @@ export function useSending({ conversation, quote, show }: Options) {
   async function deliver(row: MessageRecord) {
     try {
       await store.deliver(row)
-      if (row.status === 'success' && !isTop()) emit('conversations-changed')
+      if (row.status === 'success' && !isTop()) {
+        emit('conversations-changed')
+        // The same chat may stand open beneath.
+        emit('messages-missed')
+      }
     } catch (error) {
       const { message } = error as ServiceError
       showErrorToast(`发送消息失败：${message}.`)
