@@ -56,10 +56,14 @@ const endOf = ({ start, end }: Span) => Math.max(end, start + 60)
 
 const overlaps = (one: Span, other: Span) => one.start < endOf(other) && endOf(one) > other.start
 
-/** The schedules that take place at some time of a span, which may last for years. */
+/** The schedules that take place at some time of a span, which may last for years; some began before it. */
 function during(schedules: Schedule[], span: Span) {
-  const { start, end } = span
-  const days = daysFrom(dayText(start), dayjs.unix(end).diff(dayjs.unix(start).startOf('day'), 'day') + 1)
+  const longest = Math.max(
+    0,
+    ...schedules.map(({ repeat_set, start, end }) => (repeat_set ? end - start : 0)),
+  )
+  const first = dayjs.unix(span.start - longest).startOf('day')
+  const days = daysFrom(dayText(first.unix()), dayjs.unix(span.end).diff(first, 'day') + 1)
   return schedules.filter((schedule) =>
     schedule.repeat_set
       ? days.some((day) => fallsOn(schedule, day) && overlaps(spanOn(schedule, day), span))

@@ -160,6 +160,17 @@ test.each([
   expect(clash).toEqual({ time_clash, not_court_clash, court_clash: { name: count ? '沈亦舟' : '', count } })
 })
 
+test('what repeats over midnight clashes on the next day, too', async () => {
+  await add({ repeat_set: 1, start_time: `${day(0)} 23:00`, duration_set: 180 })
+  const clashAt = async (time: string) =>
+    (
+      await answerOf(
+        api.checkTimeClash({ start_time: `${day(3)} ${time}`, duration_set: 30, admin_ids: [me] }),
+      )
+    ).time_clash
+  expect([await clashAt('01:00'), await clashAt('02:00')]).toEqual([true, false])
+})
+
 test('a court session does not clash with itself, and who is in court is left out of other schedules', async () => {
   await addCourt()
   const [{ id }] = service.firm.schedules

@@ -136,9 +136,7 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
   const rival = rivalOf(firm, approval)
   if (rival)
     refuse(rival.status === DaiShenPi ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
-  const former = firm.approvals.find(
-    ({ id, approve_type }) => id === Number(sent?.restart_id) && approve_type === application.approve_type,
-  )
+  const former = firm.approvals.find(({ id }) => id === Number(sent?.restart_id))
   if (former && !buttonsOf(firm, me, former).restart) refuse('该申请当前不能重新发起，请刷新后查看')
   formOf(firm, approval)
   if (former) former.isSentAgain = true

@@ -33,7 +33,7 @@ export function launch() {
   useRootStore().setAppFn({ name: 'appOpenDeepLink', fn: openDeepLink })
   useAppStore().getSafeArea()
   // All windows share one login; this one's pages belong to the former.
-  onChangeElsewhere(() => 'token', reload)
+  onChangeElsewhere('token', reload)
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()))
   // Only a call without an answer shows that a line is dead.
   setInterval(() => document.hidden || getIMLoginStatus(), 30_000)

@@ -59,9 +59,9 @@ export const storage = {
 }
 
 /** Runs when another window of this browser has changed or removed a value. */
-export function onChangeElsewhere(key: () => string, run: () => void) {
+export function onChangeElsewhere(key: string, run: () => void) {
   addEventListener('storage', (event) => {
-    if (event.key === prefix + key()) run()
+    if (event.key === prefix + key) run()
   })
 }
 

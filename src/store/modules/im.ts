@@ -7,7 +7,7 @@ import { uploadEntry } from '@/api/upload'
 import { on } from '@/platform/bus'
 import { fileAddress, fileAt, releaseFile } from '@/platform/files'
 import { messaging, type Message } from '@/platform/messaging'
-import { onChangeElsewhere, ownKey, storage } from '@/platform/storage'
+import { ownKey, storage } from '@/platform/storage'
 import { dropUnsentFile, keepUnsentFile, unsentFile } from '@/platform/unsent-files'
 import { camelToUnderline } from '@/utils/plain'
 
@@ -48,9 +48,11 @@ export const useImStore = defineStore('im', () => {
   // Each change begins with what is stored, since another window may have added some.
   const stored = <T>(name: 'drafts' | 'unsent') => storage.get<Record<string, T>>(typed + name) ?? {}
 
+  const readDrafts = () => void (drafts.value = stored('drafts'))
+
   function load() {
     typed = ownKey('typed-')
-    drafts.value = stored('drafts')
+    readDrafts()
     unsent.value = Object.values(stored<Message>('unsent')).map((message) => ({
       message,
       row: rowOf({ ...message, status: 'fail' }),
@@ -59,10 +61,6 @@ export const useImStore = defineStore('im', () => {
   }
   load()
   on('login-begun', load)
-  onChangeElsewhere(
-    () => `${typed}drafts`,
-    () => (drafts.value = stored('drafts')),
-  )
 
   function keepDraft(conversation: string | number, text: string) {
     drafts.value = { ...stored('drafts'), [conversation]: text }
@@ -167,5 +165,5 @@ export const useImStore = defineStore('im', () => {
     resetUserData()
   }
 
-  return { inCheck, drafts, keepDraft, unsent, write, deliver, forget, resetUserData, discard }
+  return { inCheck, drafts, readDrafts, keepDraft, unsent, write, deliver, forget, resetUserData, discard }
 })

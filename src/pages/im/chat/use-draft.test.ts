@@ -20,13 +20,10 @@ const openAnew = () => {
   return useDraft('C2C1007')
 }
 
-test('a text that another window has sent or changed leaves no former one here', () => {
-  const text = useDraft('C2C1007')
-  text.value = '已经发出'
-  const key = 'quillmora:own-1001-typed-drafts'
-  localStorage.setItem(key, JSON.stringify({ C2C1007: '' }))
-  dispatchEvent(new StorageEvent('storage', { key }))
-  expect(text.value).toBe('')
+test('a chat opens without what another window has sent', () => {
+  useDraft('C2C1007').value = '已经发出'
+  localStorage.setItem('quillmora:own-1001-typed-drafts', JSON.stringify({ C2C1007: '' }))
+  expect(useDraft('C2C1007').value).toBe('')
 })
 
 test('a text waits for its writer alone, also what he typed after the end of his login', () => {

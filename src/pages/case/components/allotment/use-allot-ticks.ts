@@ -11,7 +11,7 @@ export function useAllotTicks(rows: Readonly<Ref<AllotItem[]>>) {
   const open = computed(() => rows.value.filter(isOpen).map(({ id }) => id))
 
   function tickAll(tick: boolean) {
-    all.value = tick && open.value.length > 0
+    all.value = tick
     ticked.value = tick ? open.value : []
   }
 
