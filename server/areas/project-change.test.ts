@@ -286,6 +286,14 @@ test('a change that left the fee alone keeps nothing of its former way of paymen
   expect(change_data.receive_list ?? []).toEqual([])
 })
 
+test('the standard contract of a change that waits is the same at each look', async () => {
+  await answerOf(project.applyChange({ ...(await unchangedCase(id)), is_norm: 1, paper_copies: 2 }))
+  const { id: approval } = service.firm.approvals.at(-1)!
+  const contract = async () =>
+    (await answerOf(project.detailChangeForApp({ id: approval }))).body.new_contract_info![0].url
+  expect(await contract()).toBe(await contract())
+})
+
 test('whoever decides reads of the refund that a payment has brought since', async () => {
   const { receivedPayments } = service.firm
   const [payment] = receivedPayments.filter(({ project_id }) => project_id === id)

@@ -198,7 +198,7 @@ test('a schedule opens for whoever has got its card', async () => {
   await expect(look()).rejects.toThrow('无权查看')
   service.messaging.post({ ...letter, from: String(me), to: '8401' })
   expect(await look()).toMatchObject({ title: '例会', edit: false })
-  await expect(answerOf(api.del({ id }))).rejects.toThrow('只有创建人')
+  await expect(answerOf(api.del({ id }))).rejects.toThrow('您无权修改')
 })
 
 test('reminders follow the nodes of each occurrence until they are silenced', async () => {

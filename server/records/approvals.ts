@@ -1,6 +1,7 @@
 import type { Code } from '../../src/api/base.ts'
 import { type APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { Guarded, SentTo } from '../area.ts'
+import type { FileRecord } from './files.ts'
 
 const { Postponing, Accepting, Changing, EndingStep } = CASE_STATUS_ENUM
 const { Refunding, Derating, Renewing, Unwinding, Ending, Archiving } = CASE_STATUS_ENUM
@@ -144,6 +145,8 @@ export interface Approval {
   form?: object
   /** The application of a change or a loan as the app sent it. */
   sent?: Record<string, unknown>
+  /** The firm's standard contract that goes with it. */
+  contract?: FileRecord
   /** It came back, and went out again as another one. */
   isSentAgain?: boolean
   /** The fields that a change of a case sent as they stood, once somebody has looked. */

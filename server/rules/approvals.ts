@@ -283,7 +283,7 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   const approval = approvalOf(firm, me, sentId, kind)
   const { id, approve_type, project_id, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
-  // Whoever decides reads the case as it stands.
+  // Until it is decided on, it shows its case as that stands.
   if (approval.status === DaiShenPi && approval.project_status) approval.form = undefined
   return {
     ...formOf(firm, approval),

@@ -256,15 +256,18 @@ export const attachmentsOf = (firm: Firm, body: SentChange) =>
  * Forms send back what they got in other words: "3000" for 3000, nothing in many ways, and pictures at the address at
  * which the phone reaches them.
  */
-const plain = (value: unknown) =>
+const comparable = (value: unknown) =>
   JSON.parse(
     JSON.stringify([value], (_, part) => {
-      const said = typeof part === 'string' ? Number(part) || part.replace(/^https?:\/\/[^/]+/, '') : part
-      return $isEmpty(said) || !said ? undefined : said
+      // Of longer numbers, such as those of accounts, the last digits would be lost.
+      const isAmount = typeof part === 'string' && part.length < 16 && !Number.isNaN(Number(part))
+      const said = isAmount ? Number(part) : part
+      if ($isEmpty(said) || !said) return undefined
+      return typeof said === 'string' ? said.replace(/^https?:\/\/[^/]+/, '') : said
     }),
   )
 
-const isSame = (one: unknown, other: unknown) => isDeepStrictEqual(plain(one), plain(other))
+const isSame = (one: unknown, other: unknown) => isDeepStrictEqual(comparable(one), comparable(other))
 
 /** The terms of a fee as people read them. */
 const readable = (firm: Firm, fee: Partial<FeeSectionData>) => ({

@@ -128,7 +128,7 @@ const mayChange = ({ cases }: Firm, me: Person, { category, creator_id, relate_i
 /** One that he may change. */
 export function editableSchedule(firm: Firm, me: Person, id: unknown): Schedule {
   const schedule = scheduleOf(firm, me, id)
-  return mayChange(firm, me, schedule) ? schedule : refuse('只有创建人可以修改或删除该日程')
+  return mayChange(firm, me, schedule) ? schedule : refuse('您无权修改或删除该日程')
 }
 
 export const todoOf = ({ scheduleTodos }: Firm, me: Person, id: unknown) =>

@@ -1,4 +1,4 @@
-// Nothing fills these lists any more: the conversations come from the service each time.
+// Nothing fills these lists: the conversations come from the service each time.
 import type { ConversationRecord } from '@/api/chat-record'
 import { storage } from '@/platform/storage'
 import { getImUserInfoStore } from './im-helper'

@@ -42,12 +42,8 @@ export const isMobile = (text: string) => /^1\d{10}$/.test(text)
 
 export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`
 
-/** The kind of a file by its name or path, in lower case; a leading point begins a name, not an ending. */
-export function endingOf(path: string) {
-  const name = path.slice(path.lastIndexOf('/') + 1)
-  const point = name.lastIndexOf('.')
-  return point > 0 ? name.slice(point + 1).toLowerCase() : ''
-}
+/** The kind of a file by its name or path, in lower case; "3.18会议纪要" and ".name" have none. */
+export const endingOf = (path: string) => /[^/]\.(\w+)$/.exec(path)?.[1].toLowerCase() ?? ''
 
 /** A part of an address as people read it; one that is wrongly encoded stays as it is. */
 export function decodeAddress(text: string) {

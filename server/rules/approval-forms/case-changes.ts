@@ -147,7 +147,9 @@ const change: Filler<ApprovalWith<CaseChangeBody>> = (firm, approval, applicant)
   return {
     body: {
       ...info,
-      ...(new_contract_info && { new_contract_info: contractOf(firm, applicant, form, new_contract_info) }),
+      ...(new_contract_info && {
+        new_contract_info: contractOf(firm, applicant, form, new_contract_info, approval),
+      }),
       case_info: cardOf(firm, each),
       ...(list.length && { change_list: list }),
       is_norm: info.is_norm ?? 0,

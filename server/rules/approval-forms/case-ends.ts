@@ -143,7 +143,7 @@ const renewal = fromSent<RenewalApproval, 'project_approve_renewal'>(
           is_norm,
           ...(Number(is_norm) === 1 && { paper_copies }),
         },
-        contract_info: contractOf(firm, applicant, { ...form, ...sent }, files),
+        contract_info: contractOf(firm, applicant, { ...form, ...sent }, files, approval),
       },
       remark: text(sent.remark),
     }

@@ -30,10 +30,21 @@ export const cardOf = (firm: Firm, { category_id, name, number }: Case): CaseCar
   number,
 })
 
-/** The files that are to be sealed; the firm's standard contract is made by now. */
-export const contractOf = (firm: Firm, applicant: Person, form: SentCase, files: unknown) =>
+/** The files that are to be sealed. The firm's standard contract is made once for each application. */
+export const contractOf = (
+  firm: Firm,
+  applicant: Person,
+  form: SentCase,
+  files: unknown,
+  application: Pick<Approval, 'contract'> = {},
+) =>
   Number(form.is_norm) === 1
-    ? [{ ...makeContract(firm, applicant, form), paper_copies: Number(form.paper_copies) }]
+    ? [
+        {
+          ...(application.contract ??= makeContract(firm, applicant, form)),
+          paper_copies: Number(form.paper_copies),
+        },
+      ]
     : (files as SealedFile[])
 
 const contractNames: Record<number, string> = { 0: '非标准合同', 1: '标准合同' }
@@ -61,7 +72,7 @@ const accept: Filler<AcceptApproval> = (firm, approval, applicant) => {
     client_list: placed(info.client_list),
     mandator_client_list: info.mandator_client_list,
     opposite_client_list: placed(info.opposite_client_list),
-    contract_info: contractOf(firm, applicant, { ...form }, form.contract_info),
+    contract_info: contractOf(firm, applicant, { ...form }, form.contract_info, approval),
     contract_remark: each.contract_remark,
     is_norm_text: contractNames[form.is_norm ?? -1] ?? '指派文书',
     attachments_info: form.attachments_info as SealedFile[],

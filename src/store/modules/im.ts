@@ -43,15 +43,15 @@ export const useImStore = defineStore('im', () => {
   const drafts = shallowRef<Record<string, string>>({})
   const unsent = shallowRef<Letter[]>([])
   /** How the keys begin under which the phone keeps both, also while the pages of an ended login still stand. */
-  let typed = ''
+  let keyStart = ''
 
   // Each change begins with what is stored, since another window may have added some.
-  const stored = <T>(name: 'drafts' | 'unsent') => storage.get<Record<string, T>>(typed + name) ?? {}
+  const stored = <T>(name: 'drafts' | 'unsent') => storage.get<Record<string, T>>(keyStart + name) ?? {}
 
   const readDrafts = () => void (drafts.value = stored('drafts'))
 
   function load() {
-    typed = ownKey('typed-')
+    keyStart = ownKey('typed-')
     readDrafts()
     unsent.value = Object.values(stored<Message>('unsent')).map((message) => ({
       message,
@@ -64,12 +64,12 @@ export const useImStore = defineStore('im', () => {
 
   function keepDraft(conversation: string | number, text: string) {
     drafts.value = { ...stored('drafts'), [conversation]: text }
-    storage.set(`${typed}drafts`, drafts.value)
+    storage.set(`${keyStart}drafts`, drafts.value)
   }
 
   /** Without a message, its place is left empty. */
   const keep = (id: string, message?: Message) =>
-    storage.set(`${typed}unsent`, { ...stored('unsent'), [id]: message })
+    storage.set(`${keyStart}unsent`, { ...stored('unsent'), [id]: message })
 
   const letterOf = (row: MessageRecord) => unsent.value.find((letter) => letter.row.id === row.id)
 
@@ -160,7 +160,7 @@ export const useImStore = defineStore('im', () => {
   /** Removes all that the user has typed, for one who leaves the phone or the service himself. */
   function discard() {
     for (const id of Object.keys(stored('unsent'))) void dropUnsentFile(id)
-    storage.removeAll(typed)
+    storage.removeAll(keyStart)
     drafts.value = {}
     resetUserData()
   }
