@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { $clone, $isEmpty, $mapperObj, camelToUnderline } from './plain'
+import { $clone, $isEmpty, $mapperObj, camelToUnderline, endingOf } from './plain'
 
 test('fills only the fields that the source really has', () => {
   const target = { a: 1, b: 2 }
@@ -44,3 +44,10 @@ test('turns a message of the client into a record', () => {
     payload: { file_name: 'a.pdf', at_user_list: [null] },
   })
 })
+
+test.each([
+  ['合同（修订稿）.PDF', 'pdf'],
+  ['/files/1.2/证据.tar.gz', 'gz'],
+  ['3.18会议纪要', ''],
+  ['/files/.docx', ''],
+])('"%s" ends in "%s"', (path, ending) => expect(endingOf(path)).toBe(ending))
