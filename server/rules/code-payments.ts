@@ -30,6 +30,10 @@ import { branchOf, colleagueOf, hasLeft } from './organisation.ts'
 import { tell } from './notifications.ts'
 
 const most = 9_999_999.99
+const ways = new Map([
+  ['wechat', '微信支付'],
+  ['alipay', '支付宝'],
+])
 
 /** A lawyer's code, or that of one of his cases, as it was set last. */
 function codeOf(firm: Firm, lawyer_id: number, project_id: number): PaymentCode {
@@ -115,6 +119,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const payer = textOf(body.name) || refuse('请输入付款人')
   const mobile = textOf(body.mobile)
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
+  const pay_type = ways.get(textOf(body.way) || 'wechat') ?? refuse('请选择支付方式')
   const payment: CodePayment = {
     id: nextId(),
     lawyer_id: payeeOf(firm, code).id,
@@ -124,7 +129,7 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
     amount,
     payer: payer.slice(0, 50),
     mobile,
-    pay_type: body.way === 'alipay' ? '支付宝' : '微信支付',
+    pay_type,
     time: dayjs().unix(),
     received_id: 0,
     relate_time: 0,
