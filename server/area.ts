@@ -20,6 +20,8 @@ export interface Visitor {
 export interface Caller extends Visitor {
   me: Person
   session: Session
+  /** The application that came back and is sent again by this call. */
+  restart_id?: unknown
 }
 
 export type Handler<Answer = unknown, Sent = Body, From = Caller> = (body: Sent, caller: From) => Answer

@@ -50,14 +50,15 @@ export function createService(): Service {
 }
 
 async function call({ firm, messaging }: Service, req: HonoRequest) {
-  const body: Body = req.method === 'GET' ? req.query() : await req.json()
-  if (!isSigned(body)) refuse('签名错误')
+  const sent: Body = req.method === 'GET' ? req.query() : await req.json()
+  if (!isSigned(sent)) refuse('签名错误')
+  const { restart_id, ...body } = sent
   const { path } = req
   if (open[path]) return open[path](body, { firm, messaging })
   if (!calls[path]) refuse(`本地版暂不支持该功能（${path}）`)
   const session = firm.sessions.get(req.header('authorization') ?? '') ?? endLogin()
-  const caller = { firm, messaging, me: rowOf(firm.people, session.person_id), session }
-  return once(session, path + JSON.stringify(body), () => calls[path](body, caller))
+  const caller = { firm, messaging, me: rowOf(firm.people, session.person_id), session, restart_id }
+  return once(session, path + JSON.stringify(sent), () => calls[path](body, caller))
 }
 
 const answers = new WeakMap<Session, Map<string, unknown>>()

@@ -1,9 +1,10 @@
 import { sumAmounts } from '../../src/utils/money.ts'
 import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
 import { TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
-import { paged, rowOf, type Calls } from '../area.ts'
+import { paged, type Calls } from '../area.ts'
 import { booksOf } from '../rules/books.ts'
 import { changeData } from '../rules/case-changes.ts'
+import { payerOf } from '../rules/case-edit-info.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import { myCases } from './project.ts'
@@ -26,7 +27,7 @@ function receivable(firm: Firm, each: Case): ReceivableCaseRow {
     number,
     category_name,
     client_id: client_ids[0],
-    transaction_name: rowOf(firm.clients, client_ids[0]).name,
+    transaction_name: payerOf(firm, each),
     pay_type,
     unreceipt_basic_amount: Math.max(basic, 0),
     unreceipt_list: (receive_list ?? [])

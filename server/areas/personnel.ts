@@ -2,7 +2,7 @@ import { refuse } from '../answer.ts'
 import type { Calls } from '../area.ts'
 import { staff } from '../rules/approval-forms/form.ts'
 import { dutiesOf, salary } from '../rules/approval-forms/personnel.ts'
-import { apply, approvalOf, detailCall, formOf } from '../rules/approvals.ts'
+import { apply, approvalOf, detailCall, keepForm } from '../rules/approvals.ts'
 import { optionLists } from '../rules/options.ts'
 import { colleagueOf } from '../rules/organisation.ts'
 import { teamOf } from '../rules/schedules.ts'
@@ -42,7 +42,7 @@ export const calls: Calls = {
   }),
   '/api/personnel/entry_examine'({ approve_id }, { firm, me }) {
     const approval = approvalOf(firm, me, approve_id, entry)
-    formOf(firm, approval)
+    keepForm(firm, approval)
     const { probation, remark, role_ids } = approval.sent as { role_ids: number[] } & Record<string, string>
     return {
       ...entrant(approval.title),

@@ -1,16 +1,22 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import type { CaseChange } from '@/api/case-record'
 import { answerOf, sendAgain } from '@/api/request'
 import { cutLines } from '@/components/approval/fee-rows'
 import { figureRows, refundRows } from '@/components/refund/refund-rows'
 import {
   CASE_STATUS_ENUM,
+  CATEGORY_ENUM,
+  ENTRUST_TYPE_ENUM,
   PROJECT_ROLE_TYPE_ENUM,
   RISK_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
   TYPE_LIST_ENUM,
 } from '@/api/case-enums'
 import { stageStatus } from '../records/lawsuit-stages.ts'
+import { remove } from '../area.ts'
+import { receive } from '../rules/allotments.ts'
+import { booksOf } from '../rules/books.ts'
 import { setFee } from '../rules/case-form.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
@@ -271,6 +277,98 @@ test('a change that is sent again alters only what it says, and nothing else is 
   )
 })
 
+const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
+
+/** What is changed of a case, and how it then reads. */
+const readable: [name: string, id: number, change: object, changed: Record<string, [unknown, unknown]>][] = [
+  [
+    'other roles',
+    5001,
+    {
+      admin_list: [
+        { admin_id: 1001, project_role_ids: [CoCounseL], mandate: 1 },
+        { admin_id: 1009, project_role_ids: [LeadLawyer], mandate: 2 },
+      ],
+    },
+    {
+      承办律师: [
+        [
+          { name: '沈亦舟（主办律师、承揽人）', mandate_text: '特别授权' },
+          { name: '宋知夏（协办律师）', mandate_text: '一般授权' },
+          { name: '丁晓岚（律师助理）', mandate_text: '' },
+        ],
+        [
+          { name: '宋知夏（主办律师）', mandate_text: '特别授权' },
+          { name: '沈亦舟（协办律师）', mandate_text: '一般授权' },
+        ],
+      ],
+      指派律师: [['沈亦舟'], ['宋知夏', '沈亦舟']],
+    },
+  ],
+  [
+    'another contact',
+    5001,
+    { contact_list: [{ name: '李试', mobile: '13900009999', is_main: 1 }] },
+    { 联系人: [[expect.any(String)], ['李试（主联系人）13900009999']] },
+  ],
+  [
+    'another stage',
+    5001,
+    { agency_steps: [12], current_step: 12 },
+    {
+      服务范围: [['一审', '二审'], ['二审']],
+      当前阶段: ['一审', '二审'],
+      当事人: [
+        [{ name: '杭州青檐建材有限公司', lawsuit_position_text: '原告', relation_text: '本人' }],
+        [{ name: '杭州青檐建材有限公司', lawsuit_position_text: '', relation_text: '本人' }],
+      ],
+      其他当事人: [expect.anything(), expect.anything()],
+    },
+  ],
+  [
+    'a longer period',
+    5006,
+    { start_end_time: ['2030-01-01', '2032-12-31'], address: '云畈路1号' },
+    {
+      服务期限: [expect.stringContaining(' 至 '), '2030-01-01 至 2032-12-31'],
+      联系地址: [expect.any(String), '云畈路1号'],
+    },
+  ],
+  [
+    'another subject',
+    5083,
+    { content: '答辩状代写', agent_name: '杭州市律师协会' },
+    { 指派机构: ['杭州市云畈区法律援助中心', '杭州市律师协会'], 事由: ['买卖合同审查', '答辩状代写'] },
+  ],
+]
+
+test.each(readable)(
+  'whoever decides reads of %s what the records then tell',
+  async (_, id, change, changed) => {
+    const sides = (list: CaseChange[] = []) =>
+      Object.fromEntries(
+        [...new Set(list.map(({ label }) => label))].map((label) => [
+          label,
+          list.filter((each) => each.label === label).map(({ value }) => value),
+        ]),
+      )
+    const records = async () => {
+      const lists = (['base', 'client'] as const).map((type) => answerOf(project.getChangeLog({ id, type })))
+      return (await Promise.all(lists)).flat()
+    }
+    const former = await records()
+    await answerOf(project.applyChange({ ...(await unchangedCase(id)), ...change, id }))
+    const approval = await decide('pass')
+    const { body } = await answerOf(project.detailChangeForApp({ id: approval }))
+    expect(sides(body.change_list)).toEqual(changed)
+    await signIn('13800000005')
+    const told = (await records()).filter(
+      (each) => !former.some((one) => one.create_time_text === each.create_time_text),
+    )
+    expect(sides(told)).toEqual(sides(body.change_list))
+  },
+)
+
 test('a change that left the fee alone keeps nothing of its former way of payment', async () => {
   const each = stored()
   const instalments = {
@@ -307,6 +405,81 @@ test('whoever decides reads of the refund that a payment has brought since', asy
   expect(await refund()).toBe(5000)
 })
 
+test('no more goes back than whoever decides has read of', async () => {
+  const { firm } = service
+  const { status, asked, received: paid } = { status: stored().status, ...booksOf(firm, stored()) }
+  expect(asked).toBe(paid)
+  const [payment] = firm.receivedPayments.filter(({ project_id }) => project_id === id)
+  remove(firm.receivedPayments, payment)
+  await answerOf(release(8000))
+  firm.receivedPayments.push(payment)
+  const approval = firm.approvals.at(-1)!
+  const { approve_type } = approval
+  await signIn('13800000005')
+  const pass = () => answerOf(flow.pass({ id: approval.id, approve_type }))
+  const reason = '客户又有付款，通过后将退款8,000元，请查看后再审批'
+  await expect(pass()).rejects.toThrow(reason)
+  const refund = async () =>
+    (await answerOf(project.detailUnwindRefundRevoke({ id: approval.id }))).body.refund_info?.amount
+  // The applicant decides nothing.
+  await signIn()
+  expect(await refund()).toBe(8000)
+  await signIn('13800000005')
+  await expect(pass()).rejects.toThrow(reason)
+  expect(await refund()).toBe(8000)
+  await pass()
+  expect(await refund()).toBe(8000)
+  expect(stored()).toMatchObject({ status, amount: 60_000 })
+  expect(await received()).toBe(60_000)
+})
+
+test('what can not be carried out was not decided', async () => {
+  const { firm } = service
+  await answerOf(project.applyChange({ ...(await unchangedCase(id)), amount: 60_000, remark: '减免' }))
+  const approval = firm.approvals.at(-1)!
+  const standing = () =>
+    structuredClone([approval, stored(), firm.todos, firm.receivedPayments, firm.activities.length])
+  const before = standing()
+  const member = firm.people.find((person) => person.id === 1011)!
+  const { lawfirm_id } = member
+  member.lawfirm_id = 2
+  await expect(decide('pass')).rejects.toThrow('该记录不存在或已被删除')
+  expect(standing()).toEqual(before)
+  member.lawfirm_id = lawfirm_id
+  await decide('pass')
+  expect(await received()).toBe(60_000)
+})
+
+test('a case without a client pays back to whoever assigned it, and can be chosen for a payment', async () => {
+  const agent_name = '杭州市法律援助中心'
+  await answerOf(
+    project.add({
+      commit: 'accept',
+      category_id: CATEGORY_ENUM.Other,
+      bid_type: ENTRUST_TYPE_ENUM.LegalAidCenter,
+      agent_name,
+      content: '法律意见',
+      admin_list: [{ admin_id: 1001, project_role_ids: [LeadLawyer], mandate: 1 }],
+      charge_type: 1,
+      pay_type: 1,
+      amount: 1000,
+    }),
+  )
+  await decide('pass')
+  const each = service.firm.cases.at(-1)!
+  const { rows } = await answerOf($api.finance.getReceiveListForProject({ page: 1, page_size: 99 }))
+  expect(rows).toContainEqual(expect.objectContaining({ id: each.id, transaction_name: agent_name }))
+  receive(service.firm, { project_id: each.id, payer: agent_name, amount: 1000, time: 0 })
+  const derate = { type: Derate, amount: 100, attachments: [], return_invoice_ids: [] }
+  await answerOf(project.unwindRefundRevoke({ id: each.id, ...derate }))
+  await decide('pass')
+  expect(each.amount).toBe(900)
+  const { list } = await answerOf(
+    project.getReceiptAmountDetailRequest({ id: each.id, amount_type: 'total' }),
+  )
+  expect(list[0]).toMatchObject({ amount: -100, remark: `收款方：${agent_name}` })
+})
+
 test('a change leaves alone what the pages of the case have entered since its form was sent', async () => {
   stored().form = await answerOf(project.getEditInfo({ id, type: 1 }))
   const stageOf = () => service.firm.lawsuitStages.find(({ project_id }) => project_id === id)!
@@ -329,7 +502,6 @@ test.each([
   ['had made him its lead', [1009, 1001]],
 ])('a case stays with its new lead lawyer when a change that %s is agreed to later', async (_, team) => {
   const form = await unchangedCase(id)
-  const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
   const admin_list = team.map((admin_id, index) => ({
     ...form.admin_list!.find((member) => member.admin_id === admin_id)!,
     project_role_ids: [index ? CoCounseL : LeadLawyer],
@@ -361,8 +533,12 @@ test('the records of a case tell what an agreed change, its contacts and its tas
   const names = ({ value }: (typeof base)[0]) =>
     (value as { name: string }[]).map((member) => member.name).join('、')
   const team = base.filter(({ label }) => label === '承办律师').slice(0, 2)
-  expect(team.map(names)).toEqual(['沈亦舟、宋知夏、丁晓岚', '沈亦舟、宋知夏'])
-  expect(client.slice(0, 2)).toMatchObject([{ label: '联系人' }, { value: expect.arrayContaining(['李试']) }])
+  const lawyers = '沈亦舟（主办律师、承揽人）、宋知夏（协办律师）'
+  expect(team.map(names)).toEqual([`${lawyers}、丁晓岚（律师助理）`, lawyers])
+  expect(client.slice(0, 2)).toMatchObject([
+    { label: '联系人' },
+    { value: expect.arrayContaining(['李试13900009999']) },
+  ])
 
   const { schedule_id, id: task } = service.firm.nodeTasks.find((each) => {
     const { relate_id, finished } = service.firm.schedules.find((one) => one.id === each.schedule_id)!

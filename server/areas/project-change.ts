@@ -53,7 +53,11 @@ export const calls: Calls = {
   },
   '/api/project/edit_change_info': (body, { firm, me }) =>
     refundFigures(firm, openCase(firm, me, body.id), body),
-  '/api/project/get_change_info': (body, { firm, me }) => changeInfo(firm, openCase(firm, me, body.id), body),
+  '/api/project/get_change_info'(body, { firm, me }) {
+    // Only parties whom the caller may know are named.
+    partiesOf(firm, me, body)
+    return changeInfo(firm, openCase(firm, me, body.id), body)
+  },
 
   '/api/project/change'({ id, ...sent }, caller) {
     const { firm, me } = caller

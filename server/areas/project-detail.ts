@@ -1,5 +1,6 @@
 import type { CaseChange, CaseDetail } from '../../src/api/case-record.ts'
 import { rowOf, timeText, type Calls } from '../area.ts'
+import { sidesOf } from '../rules/amendments.ts'
 import { baseInfo, roleGroups } from '../rules/case-info.ts'
 import { caseOf, caseRow, isInsider, openCase, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
@@ -46,15 +47,6 @@ export const calls: Calls = {
     return firm.caseAmendments
       .filter((each) => each.project_id === project_id && each.type === type)
       .toSorted((one, other) => other.createtime - one.createtime)
-      .flatMap(({ label, kind, before, after, createtime }) =>
-        [before, after].map((value, index) => ({
-          label,
-          type: index + 1,
-          create_time_text: timeText(createtime),
-          value,
-          is_lawyer: kind === 'lawyer',
-          is_client: kind === 'client',
-        })),
-      )
+      .flatMap((each) => sidesOf(each, timeText(each.createtime)))
   },
 }

@@ -214,8 +214,16 @@ test('a change gives back what was received beyond the new fee, and lists what d
   expect(figures).toMatchObject({ amount: 8000, receipt_amount: 68_000 })
   const { list, old_amount_info, new_amount_info } = await answerOf($api.project.getChangeInfo(after))
   expect(list.map(({ label, type, value }) => [label, type, value])).toEqual([
-    ['承办律师', 1, '沈亦舟、宋知夏、丁晓岚'],
-    ['承办律师', 2, '沈亦舟'],
+    [
+      '承办律师',
+      1,
+      [
+        { name: '沈亦舟（主办律师、承揽人）', mandate_text: '特别授权' },
+        { name: '宋知夏（协办律师）', mandate_text: '一般授权' },
+        { name: '丁晓岚（律师助理）', mandate_text: '' },
+      ],
+    ],
+    ['承办律师', 2, [{ name: '沈亦舟（主办律师、承揽人）', mandate_text: '特别授权' }]],
   ])
   expect([old_amount_info?.amount, new_amount_info?.amount]).toEqual([68_000, 60_000])
   const untouched = { ...after, amount: '68000', pay_mode: null }

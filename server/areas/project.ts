@@ -4,7 +4,7 @@ import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enu
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import { listOf, paged, remove, searched, type SentTo, type Calls } from '../area.ts'
 import { refuse } from '../answer.ts'
-import { formOf } from '../rules/approvals.ts'
+import { keepForm } from '../rules/approvals.ts'
 import { booksOf } from '../rules/books.ts'
 import { endTodo } from '../rules/case-tasks.ts'
 import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
@@ -91,7 +91,7 @@ function forget(firm: Firm, { id, team }: Case) {
   if (order) Object.assign(order, { project_id: 0, taker_id: team[0].admin_id })
   for (const approval of firm.approvals.filter(({ project_id }) => project_id === id)) {
     // It still shows what was applied for.
-    formOf(firm, approval)
+    keepForm(firm, approval)
     approval.project_id = 0
   }
   for (const followed of firm.stars.values()) followed.delete(id)

@@ -151,6 +151,8 @@ export interface Approval {
   isSentAgain?: boolean
   /** The fields that a change of a case sent as they stood, once somebody has looked. */
   untouched?: string[]
+  /** What goes back to the client, as whoever decides last has read it; applications of the start have none. */
+  refund?: number
 }
 
 declare module '../firm.ts' {

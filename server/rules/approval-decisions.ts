@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { yuan } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { askApprovers, buttonsOf, formOf, officeOf } from './approvals.ts'
+import { askApprovers, buttonsOf, keepForm, officeOf, refundOf } from './approvals.ts'
 import { failures, outcomes } from './approval-outcomes.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { logActivity } from './cases.ts'
@@ -23,19 +24,20 @@ function settle(caller: Caller, approval: Approval) {
   const { project_id, approve_type, type_text, status } = approval
   // All that was ever applied for goes on showing its record as it was.
   for (const each of firm.approvals)
-    if (each === approval || (project_id && each.project_id === project_id)) formOf(firm, each)
+    if (each === approval || (project_id && each.project_id === project_id)) keepForm(firm, each)
   const isPassed = status === agreed
   const each = firm.cases.find(({ id }) => id === project_id)
   if (each) {
     each.status = approval.project_status as Case['status']
     settleReminder(firm, each, approval, isPassed)
-    const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [YiCheXiao]: '撤销' }
-    logActivity(firm, me, each.id, { title: `${verbs[status]}了${type_text}申请` })
   }
-  if (!isPassed) return void failures[approve_type]?.(caller, approval)
-  outcomes[approve_type](caller, approval)
-  if (!approval.copied.length)
+  const follow = isPassed ? outcomes[approve_type] : failures[approve_type]
+  follow?.(caller, approval)
+  if (isPassed && !approval.copied.length)
     approval.copied = officeOf(firm, rowOf(firm.people, approval.admin_id)).map(({ id }) => id)
+  if (!each) return
+  const verbs: Record<number, string> = { [agreed]: '通过', [refused]: '退回', [YiCheXiao]: '撤销' }
+  logActivity(firm, me, each.id, { title: `${verbs[status]}了${type_text}申请` })
 }
 
 /** The decider's to-do is done; those of the others go, once nobody waits for them. */
@@ -65,17 +67,11 @@ function finish(caller: Caller, approval: Approval, status: Approval['status']) 
   tell(caller, admin_id, { ...told, title: `您的${type_text}“${title}”${outcome}`, approve_status: status })
 }
 
+type Decision = Pick<ApprovalDecision, 'operate_type'> & Partial<ApprovalDecision>
+
 /** Takes one person's decision, after which the next one has to decide, or the approval is over. */
-export function decide(
-  caller: Caller,
-  approval: Approval,
-  decision: Pick<ApprovalDecision, 'operate_type'> & Partial<ApprovalDecision>,
-) {
+function take(caller: Caller, approval: Approval, decision: Decision) {
   const { firm, me } = caller
-  if (approval.status !== DaiShenPi) refuse('该审批已处理，请刷新后查看')
-  if (!approval.received.includes(me.id)) refuse('该审批当前不需要您处理')
-  if (decision.operate_type === abstained && !buttonsOf(firm, me, approval).waiver)
-    refuse('其他审批人均已弃权，请您作出决定')
   const { type, decisions } = approval.steps[approval.step]
   const time = dayjs().format('YYYY-MM-DD HH:mm')
   decisions.push({ comment: '', doc_ids: [], ...decision, admin_id: me.id, time })
@@ -92,6 +88,34 @@ export function decide(
   endTodos(firm, me, approval)
   approval.received = approval.steps[++approval.step].people
   askApprovers(caller, approval)
+}
+
+/** Nobody pays more back than he has read of. */
+function checkRefund(firm: Firm, approval: Approval) {
+  const refund = refundOf(firm, approval)
+  if (refund > (approval.refund ?? refund))
+    refuse(`客户又有付款，通过后将退款${yuan(refund)}，请查看后再审批`)
+}
+
+export function decide(caller: Caller, approval: Approval, decision: Decision) {
+  const { firm, me } = caller
+  const { status, received, steps, step, project_id } = approval
+  if (status !== DaiShenPi) refuse('该审批已处理，请刷新后查看')
+  if (!received.includes(me.id)) refuse('该审批当前不需要您处理')
+  if (decision.operate_type === abstained && !buttonsOf(firm, me, approval).waiver)
+    refuse('其他审批人均已弃权，请您作出决定')
+  if (decision.operate_type === agreed && !steps[step + 1]) checkRefund(firm, approval)
+  const each = firm.cases.find(({ id }) => id === project_id)
+  const former = structuredClone({ approval, each, todos: firm.todos })
+  try {
+    take(caller, approval, decision)
+  } catch (reason) {
+    // What can't be carried out was not decided. Neither had to have a form before.
+    Object.assign(approval, { form: undefined }, former.approval)
+    if (each) Object.assign(each, { form: undefined }, former.each)
+    firm.todos = former.todos
+    throw reason
+  }
 }
 
 export function cancel(caller: Caller, approval: Approval) {

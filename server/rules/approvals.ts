@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
+import type { FeeCut } from '../../src/api/approval-case-record.ts'
 import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../../src/api/approval-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
 import { listOf, nextId, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
@@ -88,7 +90,7 @@ function isAboutSame(firm: Firm, one: Approval, other: Approval): boolean {
   if (one.project_id) return one.project_id === other.project_id
   const subjectsOf = one.approve_type === other.approve_type && subjects[one.approve_type]
   if (!subjectsOf) return false
-  formOf(firm, other)
+  keepForm(firm, other)
   const own = subjectsOf(one)
   return subjectsOf(other).some((subject) => own.includes(subject))
 }
@@ -110,7 +112,7 @@ type Application = Pick<Approval, 'approve_type' | 'title'> &
   Partial<Pick<Approval, 'type_text' | 'project_id' | 'project_status' | 'sent'>>
 
 /** What the applicant has filled in, without the signature of the call. */
-const unsigned = ({ appId, timestamp, sign, restart_id, ...filled }: Body) => filled
+const unsigned = ({ appId, timestamp, sign, ...filled }: Body) => filled
 
 /** Starts an approval, which its approver then has to do. It shows its record as it stands now. */
 export function apply(caller: Caller, { sent, ...application }: Application, hasClash = false): Approval {
@@ -136,9 +138,10 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
   const rival = rivalOf(firm, approval)
   if (rival)
     refuse(rival.status === DaiShenPi ? '已有申请正在审批，请勿重复提交' : '该申请已审批通过，请勿重复提交')
-  const former = firm.approvals.find(({ id }) => id === Number(sent?.restart_id))
+  const former = firm.approvals.find(({ id }) => id === Number(caller.restart_id))
   if (former && !buttonsOf(firm, me, former).restart) refuse('该申请当前不能重新发起，请刷新后查看')
-  formOf(firm, approval)
+  keepForm(firm, approval)
+  approval.refund = refundOf(firm, approval)
   if (former) former.isSentAgain = true
   firm.approvals.push(approval)
   askApprovers(caller, approval)
@@ -236,11 +239,20 @@ export function headerOf(
 
 /** What was applied for. */
 export const formOf = (firm: Firm, approval: Approval) =>
-  (approval.form ??= fillers()[approval.approve_type]?.(
-    firm,
-    approval,
-    rowOf(firm.people, approval.admin_id),
-  ))
+  approval.form ?? fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id))
+
+/** From now on it shows its record as that stands; one about a case follows it until it is decided on. */
+export function keepForm(firm: Firm, approval: Approval) {
+  const form = formOf(firm, approval)
+  if (approval.status !== DaiShenPi || !approval.project_status) approval.form = form
+}
+
+/** What goes back to the client once it is agreed to. */
+export function refundOf(firm: Firm, approval: Approval): number {
+  const form = Object(formOf(firm, approval)) as FeeCut & { body?: FeeCut }
+  const { amount, risk_amount, receive_list } = (form.body ?? form).refund_info ?? {}
+  return sum([amount, risk_amount, sumAmounts(receive_list)])
+}
 
 /** An application as it was sent, for its applicant, who fills it in again. */
 export function ownApplication<Kind extends AppliedKind>(
@@ -251,7 +263,7 @@ export function ownApplication<Kind extends AppliedKind>(
 ) {
   const approval = approvalOf(firm, me, id, approve_type)
   if (approval.admin_id !== me.id) refuse('只有申请人可以重新发起')
-  formOf(firm, approval)
+  keepForm(firm, approval)
   const sent: SentFor<Kind> = approval.sent!
   return { ...approval, sent }
 }
@@ -269,7 +281,7 @@ export function ownDraft<Draft extends { id: number }>(
   if (!former.some((each) => buttonsOf(firm, me, each).restart))
     refuse('该申请当前不能重新发起，请刷新后查看')
   // They go on showing what was sent then.
-  for (const each of former) formOf(firm, each)
+  for (const each of former) keepForm(firm, each)
   return draft
 }
 
@@ -281,10 +293,10 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   kind: ApprovalKind,
 ) {
   const approval = approvalOf(firm, me, sentId, kind)
-  const { id, approve_type, project_id, copied, read } = approval
+  const { id, approve_type, project_id, steps, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
-  // Until it is decided on, it shows its case as that stands.
-  if (approval.status === DaiShenPi && approval.project_status) approval.form = undefined
+  keepForm(firm, approval)
+  if (steps.at(-1)!.people.includes(me.id)) approval.refund = refundOf(firm, approval)
   return {
     ...formOf(firm, approval),
     instanceid: `flow-${id}`,

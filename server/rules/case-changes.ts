@@ -7,19 +7,18 @@ import type {
   ReceiveItem,
   RefundFigures,
 } from '../../src/api/case-form-record.ts'
-import type { CaseChange } from '../../src/api/case-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { $isEmpty } from '../../src/utils/plain.ts'
+import { changesBetween, sidesOf } from './amendments.ts'
 import { cardOf } from './approval-forms/cases.ts'
 import { feeTerms } from './case-fees.ts'
-import { listOf, records, rowOf, type Body } from '../area.ts'
+import { records, rowOf, type Body } from '../area.ts'
 import { booksOf, excess, paymentsOf } from './books.ts'
 import { editInfo, feeFields, feePart, filesOf, pickFrom } from './case-edit-info.ts'
 import { invoicedFor } from './case-finance.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import { labelOf } from './options.ts'
 import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import type { FeePart } from '../records/received-payments.ts'
@@ -215,37 +214,6 @@ export function remainingTerms(
   }
 }
 
-const names = (list: unknown, field = 'name') =>
-  listOf(list).map((entry) => String(Object(entry)[field] ?? ''))
-
-/** The values that a change of a case shows, as texts. */
-const shownValues = (firm: Firm, body: SentChange): Record<string, string[]> => ({
-  业务类型: [labelOf(firm.caseTypes, Number(body.category_id))],
-  案由: listOf(body.category_ids).map((cause) =>
-    labelOf(firm.causes[Number(body.category_id)] ?? [], Number(cause)),
-  ),
-  委托类型: [labelOf(firm.caseFormOptions.bid_type, Number(body.bid_type))],
-  监管标签: listOf(body.case_level).map((tag) => labelOf(firm.caseLevels, Number(tag))),
-  委托人: names(body.mandator_client_list),
-  当事人: names(body.client_list),
-  其他当事人: names(body.opposite_client_list),
-  承办律师: names(body.admin_list, 'admin_name'),
-})
-
-function changes(firm: Firm, before: SentChange, after: SentChange): CaseChange[] {
-  const [former, next] = [shownValues(firm, before), shownValues(firm, after)]
-  return Object.keys(former)
-    .filter((label) => former[label].join() !== next[label].join())
-    .flatMap((label) =>
-      [former, next].map((values, index) => ({
-        label,
-        type: index + 1,
-        create_time_text: '',
-        value: values[label].join('、'),
-      })),
-    )
-}
-
 export const contractsOf = (firm: Firm, body: SentChange) =>
   filesOf(body.new_contract, ({ url }) => storedFile(firm, url)) as SealedFile[]
 
@@ -317,7 +285,10 @@ export function changeInfo(firm: Firm, each: Case, body: SentChange): CaseChange
   const new_attachments_info = attachmentsOf(firm, body)
   const is_norm = Number(body.is_norm) === 1
   return {
-    list: changes(firm, { ...before }, body),
+    // The remark of a change is its own.
+    list: changesBetween(firm, before, { ...body, remark: before.remark }).flatMap((change) =>
+      sidesOf(change),
+    ),
     contract_type_name: '服务合同',
     is_norm: is_norm ? 1 : 0,
     paper_copies: Number(body.paper_copies) || '',

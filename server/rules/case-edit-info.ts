@@ -9,6 +9,7 @@ import type { LitigationClientRow } from '../../src/api/case-parties-record.ts'
 import {
   CATEGORY_ENUM,
   CHARGE_TYPE,
+  ENTRUST_TYPE_ENUM,
   MADDATOR_CLIENT_RELATION_LIST,
   PAY_MODE_TYPE_ENUM,
   PROJECT_ROLE_TYPE_ENUM,
@@ -62,17 +63,24 @@ export function memberData(
 export const instalmentsOf = ({ amount }: Pick<Case, 'amount'>) =>
   (amount > 70_000 ? [60, 40] : [100]).map((percent) => (amount * percent) / 100)
 
+/** A code of nature_list. */
+const publicProsecution = 1
+
 /** What the form of a case would hold that was registered before there was one. */
-export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
+function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   const stages = stagesOf(firm, each)
   const rows = (ids: number[]) => ids.map((id) => clientRow(firm, rowOf(firm.clients, id)))
   const clients = rows(each.client_ids)
   const opposites = rows(each.opposite_client_ids)
-  const contact = firm.clientContacts.find(({ client_id }) => client_id === each.client_ids[0])
   const isLawsuit = lawsuits.includes(each.category_id)
   const instalments = instalmentsOf(each)
+  const isEntrusted = each.bid_type === ENTRUST_TYPE_ENUM.Entrust
   const isBankruptcy = each.category_id === CATEGORY_ENUM.BankruptcyAdministration
+  const mandators = isEntrusted && !isBankruptcy ? clients : []
+  const contact = firm.clientContacts.find(({ client_id }) => client_id === mandators[0]?.id)
   return {
+    nature: each.category_id === CATEGORY_ENUM.Criminal ? publicProsecution : null,
+    agent_name: isEntrusted ? '' : '杭州市云畈区法律援助中心',
     agent_admin_ids: [each.team[0].admin_id],
     charge_type: CHARGE_TYPE.Quota,
     ...(instalments.length > 1
@@ -82,12 +90,12 @@ export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
     pay_mode_type: PAY_MODE_TYPE_ENUM.Cash,
     is_norm: 1,
     paper_copies: 2,
-    mandator_client_list: isBankruptcy ? [] : clients,
+    mandator_client_list: mandators,
     is_non_natural_opposite: opposites.length || !(isLawsuit || isBankruptcy) ? 0 : 1,
     opposite_client_list: isLawsuit
       ? opposites.map(({ id, name }) => ({ id, name, lawsuit_position: null }))
       : opposites,
-    ...(isBankruptcy && { client_list: clients }),
+    ...(!mandators.length && { client_list: clients }),
     ...(isLawsuit
       ? {
           agency_steps: stages.map(({ step }) => step),
@@ -95,14 +103,20 @@ export function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
           mandator_client_same: 1,
           client_list: clients.map((client): LitigationClientRow => ({
             ...client,
-            mandator_id: client.id,
-            relation: MADDATOR_CLIENT_RELATION_LIST.Oneself,
+            mandator_id: isEntrusted ? client.id : null,
+            relation: isEntrusted ? MADDATOR_CLIENT_RELATION_LIST.Oneself : null,
             lawsuit_position: null,
           })),
         }
       : { mandator_contact_client_id: contact?.id, address: contact?.address }),
   }
 }
+
+export const formIn = (firm: Firm, each: Case): Partial<CaseFormData> => each.form ?? formerForm(firm, each)
+
+/** A case that was assigned may have no client, and then whoever assigned it pays. */
+export const payerOf = (firm: Firm, each: Case) =>
+  firm.clients.find(({ id }) => id === each.client_ids[0])?.name ?? formIn(firm, each).agent_name ?? ''
 
 /** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
 function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {
@@ -134,7 +148,7 @@ export const filesOf = (entries: unknown, find: (entry: Body) => CaseFile | unde
 /** A case as its form takes it up again. */
 export function editInfo(firm: Firm, each: Case): CaseEditInfo {
   const { id, status, category_id, category_ids, bid_type, case_levels, content, start_end_time } = each
-  const form = each.form ?? formerForm(firm, each)
+  const form = formIn(firm, each)
   return {
     nature: null,
     agent_name: '',

@@ -5,11 +5,12 @@ import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-recor
 import { CASE_STATUS_ENUM, CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { receive } from './allotments.ts'
+import { shownOf } from './amendments.ts'
 import { contractOf } from './approval-forms/cases.ts'
 import { apply } from './approvals.ts'
 import { listOf, nextId, records, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf } from './books.ts'
-import { editInfo, feeFields, formerForm, pickFrom } from './case-edit-info.ts'
+import { editInfo, feeFields, formIn, pickFrom } from './case-edit-info.ts'
 import { feeOf } from './case-fees.ts'
 import { announceTeam, setTeam, teamOf } from './case-teams.ts'
 import { currentStage, logActivity, stagesOf } from './cases.ts'
@@ -25,29 +26,24 @@ import type { Case, StoredCaseForm } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 import type { Person } from '../records/people.ts'
 
-/** What is kept as it was sent; the case itself holds the rest. */
-const kept = [
-  'nature',
-  'agent_name',
-  'agent_admin_ids',
-  'agency_steps',
-  'current_step',
-  'mandator_client_list',
-  'mandator_client_same',
-  'client_list',
-  'is_non_natural_opposite',
-  'opposite_client_list',
-  'contact_list',
-  'mandator_contact_client_id',
-  'address',
-  ...feeFields,
-  'is_norm',
-  'paper_copies',
-  'contract',
-  'attachments',
-] as const satisfies (keyof CaseFormData)[]
+/** What the case itself holds, or only its form needs. */
+const notKept: string[] = [
+  'category_id',
+  'category_ids',
+  'bid_type',
+  'content',
+  'start_end_time',
+  'case_level',
+  'remark',
+  'admin_list',
+  'contractor',
+  'attachments_info',
+  'formStatus',
+  'commit',
+  'order_id',
+] satisfies (keyof CaseFormData)[]
 
-/** Of these, the ones that others read as lists of records. */
+/** Of the rest, what others read as lists of records. */
 const keptLists: string[] = [
   'mandator_client_list',
   'client_list',
@@ -55,15 +51,18 @@ const keptLists: string[] = [
   'contact_list',
   'receive_list',
   'risk_percent_info',
-] satisfies (typeof kept)[number][]
+] satisfies (keyof CaseFormData)[]
 
-const keptPart = (body: SentCase) =>
-  Object.fromEntries(
+/** All else is kept as it was sent. */
+function keptPart(firm: Firm, body: SentCase) {
+  const kept = Object.keys(shownOf(firm, body)).filter((name) => !notKept.includes(name))
+  return Object.fromEntries(
     Object.entries(pickFrom(body, kept)).map(([name, value]) => [
       name,
       keptLists.includes(name) ? records(value) : value,
     ]),
   )
+}
 
 /** The form of a case, with as much of it as is filled in. */
 export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
@@ -114,7 +113,7 @@ export function setFee(
   fee: Partial<FeeSectionData>,
   others: Pick<SentCase, 'is_norm' | 'paper_copies' | 'contract'> = {},
 ) {
-  const former = Object.entries(each.form ?? formerForm(firm, each))
+  const former = Object.entries(formIn(firm, each))
   const kept = former.filter(([name]) => !(feeFields as readonly string[]).includes(name))
   each.form = { ...Object.fromEntries(kept), ...fee, ...others } as StoredCaseForm
   each.amount = feeOf({ ...fee })
@@ -135,7 +134,7 @@ export function fill(caller: Caller, each: Case, body: SentCase) {
     contract_remark: String(body.remark ?? ''),
     start_end_time: listOf(body.start_end_time).map(String),
     amount: feeOf(body),
-    form: keptPart(body),
+    form: keptPart(firm, body),
   } satisfies Partial<Record<keyof Case, unknown>>)
   setTeam(caller, each, team)
   renewStages(firm, each, body)

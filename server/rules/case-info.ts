@@ -1,6 +1,8 @@
 import type { CaseBaseInfo, CaseParty, CaseRoleGroup } from '../../src/api/case-record.ts'
-import { ENTRUST_TYPE_ENUM, MADDATOR_CLIENT_RELATION_LIST } from '../../src/api/case-enums.ts'
+import { ENTRUST_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import type { CaseFormData } from '../../src/api/case-form-record.ts'
 import { rowOf } from '../area.ts'
+import { formIn } from './case-edit-info.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf, nameOf } from './options.ts'
@@ -20,17 +22,16 @@ function partiesOf(firm: Firm, each: Case, ids: number[]): CaseParty[] {
   })
 }
 
-const { Oneself } = MADDATOR_CLIENT_RELATION_LIST
+type Form = Partial<CaseFormData>
 
-/** Who engages the firm. People sign for themselves, unless the form says whom they sign for. */
-function mandatorsOf(firm: Firm, each: Case): CaseParty[] {
-  const { form, client_ids } = each
+/** Who engages the firm, and whom he signs for. */
+function mandatorsOf(firm: Firm, each: Case, { client_list, mandator_client_list = [] }: Form): CaseParty[] {
   const relations = new Map(
-    form?.client_list?.flatMap((row) => ('mandator_id' in row ? [[row.mandator_id, row.relation]] : [])),
+    client_list?.flatMap((row) => ('mandator_id' in row ? [[row.mandator_id, row.relation]] : [])),
   )
-  const ids = form ? (form.mandator_client_list ?? []).map(({ id }) => id) : client_ids
+  const ids = mandator_client_list.map(({ id }) => id)
   return partiesOf(firm, each, ids).map((party) => {
-    const relation = form ? relations.get(party.id) : party.type === 1 && Oneself
+    const relation = relations.get(party.id)
     if (!relation) return party
     const relation_text = nameOf(firm.caseFormOptions.mandator_client_relation_list, relation)
     return { ...party, relation, relation_text }
@@ -63,12 +64,10 @@ const hasAmendments = ({ caseAmendments }: Firm, { id }: Case, type: string) =>
   caseAmendments.some((each) => each.project_id === id && each.type === type)
 
 /** To whom the firm writes about a case that is no lawsuit, unless a court or legal aid has assigned it. */
-function correspondentOf({ clientContacts }: Firm, { category_id, bid_type, client_ids, form }: Case) {
+function correspondentOf({ clientContacts }: Firm, { category_id, bid_type }: Case, form: Form) {
   if (lawsuits.includes(category_id) || bid_type !== ENTRUST_TYPE_ENUM.Entrust) return undefined
-  const contact = clientContacts.find(({ id, client_id }) =>
-    form ? id === Number(form.mandator_contact_client_id) : client_id === client_ids[0],
-  )
-  return { ...contact, address: (form ?? contact)?.address || null }
+  const contact = clientContacts.find(({ id }) => id === Number(form.mandator_contact_client_id))
+  return { ...contact, address: form.address || null }
 }
 
 /** What a case is about, who entrusted it and who works on it. */
@@ -81,7 +80,8 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
     name: steps.find(({ code }) => code === stage.step)!.name,
   }))
   const contacts = firm.caseContacts.filter(({ project_id }) => project_id === id)
-  const correspondent = correspondentOf(firm, each)
+  const form = formIn(firm, each)
+  const correspondent = correspondentOf(firm, each, form)
   const levels = firm.caseLevels.flatMap(({ children = [] }) => children)
   return {
     id,
@@ -91,11 +91,7 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
     category_ids,
     accept_time: each.accept_time,
     bid_type_text: labelOf(firm.caseFormOptions.bid_type, bid_type),
-    agent_name: each.form
-      ? each.form.agent_name || null
-      : bid_type === ENTRUST_TYPE_ENUM.LegalAidCenter
-        ? '杭州市云畈区法律援助中心'
-        : null,
+    agent_name: form.agent_name || null,
     category_list:
       category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、') || null,
     register_time: (isLawsuit && register_time) || null,
@@ -110,7 +106,7 @@ export function baseInfo(firm: Firm, each: Case): CaseBaseInfo {
     case_level_list: levels.filter(({ value }) => each.case_levels.includes(value)).map(({ label }) => label),
     contract_remark: each.contract_remark,
     digest: each.digest,
-    mandator_client_list: mandatorsOf(firm, each),
+    mandator_client_list: mandatorsOf(firm, each, form),
     client_list: partiesOf(firm, each, each.client_ids),
     opposite_client_list: partiesOf(firm, each, each.opposite_client_ids),
     contact_list: contacts.map(({ name }) => ({ name })),

@@ -9,7 +9,7 @@ import { sentOf } from './approval-forms/case-changes.ts'
 import { listOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
 import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
-import { editInfo } from './case-edit-info.ts'
+import { editInfo, payerOf } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
 import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
@@ -21,10 +21,9 @@ import { closeProgram } from './program.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
-function bookRefund(firm: Firm, each: Case, amount: number) {
+function bookRefund(firm: Firm, each: Case, amount: number, payer = payerOf(firm, each)) {
   if (!amount) return
   for (const payment of paymentsOf(firm, each)) payment.isFormer = true
-  const { name: payer } = rowOf(firm.clients, each.client_ids[0])
   receive(firm, { project_id: each.id, payer, amount: -amount, time: dayjs().unix() })
 }
 
@@ -68,7 +67,8 @@ export function refundOrder(
 export function changeCase(each: Case, approval: Approval, caller: Caller) {
   const { firm } = caller
   const terms = changedForm(firm, each, approval)
-  bookRefund(firm, each, refundTotal(refundFigures(firm, each, terms)))
+  const refund = refundTotal(refundFigures(firm, each, terms))
+  const payer = payerOf(firm, each)
   const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
   const isNewContract = Number(terms.is_norm) === 1 || listOf(terms.new_contract).length > 0
   const form = {
@@ -79,6 +79,7 @@ export function changeCase(each: Case, approval: Approval, caller: Caller) {
   }
   const applicant = rowOf(firm.people, approval.admin_id)
   amend(firm, each, () => fill({ ...caller, me: applicant }, each, form))
+  bookRefund(firm, each, refund, payer)
   const { body } = approval.form as ApprovalWith<CaseChangeBody>
   const { new_contract_info: contract_info, new_attachments_info: attachments_info } = body
   fileEngagement(firm, each, { contract_info, attachments_info })

@@ -8,7 +8,7 @@ import {
   type PaymentShare,
   type ReceivedPayment,
 } from '../records/received-payments.ts'
-import { instalmentsOf } from '../rules/case-edit-info.ts'
+import { instalmentsOf, payerOf } from '../rules/case-edit-info.ts'
 import { leaderOf } from '../rules/organisation.ts'
 import { notAccepted } from './cases.ts'
 
@@ -52,9 +52,6 @@ const unusual: [project_id: number, amount: number, has_department: boolean, sta
   [5002, 3333.3, false],
   [5069, -3600, true, allotted],
 ]
-
-const payerOf = ({ clients }: Firm, { client_ids }: Case) =>
-  clients.find(({ id }) => id === client_ids[0])!.name
 
 const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 

@@ -10,8 +10,8 @@ import { personnel } from './personnel.ts'
 import { projects } from './projects.ts'
 import { stamps } from './stamps.ts'
 
-/** By `approve_type`; worked out late, since forms and applications know each other. */
-export const fillers = (): Record<string, Filler<ApprovalDetail> | undefined> => ({
+/** By `approve_type`. */
+export const fillers: Record<string, Filler<ApprovalDetail> | undefined> = {
   ...cases,
   ...caseEnds,
   ...caseChanges,
@@ -21,4 +21,4 @@ export const fillers = (): Record<string, Filler<ApprovalDetail> | undefined> =>
   ...stamps,
   ...finance,
   ...personnel,
-})
+}

@@ -3,7 +3,7 @@ import type { Component } from 'vue'
 import { APPROVE_STATUS_ENUM } from '@/api/case-enums'
 import { navigateTo } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
-import { formOf } from '../../../server/rules/approvals'
+import { formOf, keepForm } from '../../../server/rules/approvals'
 import type { Service } from '../../../server/service'
 
 /** What the user who signs in first has applied for. */
@@ -15,7 +15,7 @@ export async function restart(service: Service, approve_type: string, page: Comp
   const former = ownApplications(service, approve_type).find(
     ({ status }) => status === APPROVE_STATUS_ENUM.YiTuiHui,
   )!
-  formOf(service.firm, former)
+  keepForm(service.firm, former)
   const { id, project_id } = former
   const params = { id, approveId: id, projectId: project_id || undefined }
   await mountPages({ '/pages/index/index': { render: () => null }, '/apply': page }, '')

@@ -31,7 +31,9 @@ export function usePartySection<Data extends Parties>(
     const client_list = data.client_list.map((client) =>
       'mandator_id' in client ? { ...client, mandator_id: null, relation: null } : client,
     )
-    return { ...data, client_list, mandator_client_list: [], contact_list: [] }
+    // The contacts of a running case are entered on its own page, too.
+    const contact_list = host.pageOptions.isChange ? data.contact_list : []
+    return { ...data, client_list, mandator_client_list: [], contact_list }
   }
 
   function triggerProfitClashAll() {
