@@ -36,6 +36,7 @@ const total = async () => (await answerOf(financial.getMineInfo())).branchList[0
 test('what a client pays by a code reaches the wallets to the cent, and goes on from there', async () => {
   const set = { project_id: '', price: '1234.56', project_type: 1 }
   const { h5_url } = await answerOf(paymentAccount.setGeneratePaymentCode(set))
+  expect(await pay(h5_url, { ...client, way: 'cash' })).toMatchObject({ code: 0, msg: '请选择支付方式' })
   expect(await pay(h5_url, { ...client, amount: 1 })).toMatchObject({ code: 1 })
   const payment = await newestPayment()
   expect(payment).toMatchObject({ total_pay_price: 1234.56, project_type: 1, contact_name: client.name })

@@ -309,7 +309,7 @@ const readable: [name: string, id: number, change: object, changed: Record<strin
     'another contact',
     5001,
     { contact_list: [{ name: '李试', mobile: '13900009999', is_main: 1 }] },
-    { 联系人: [[expect.any(String)], ['李试（主联系人）13900009999']] },
+    { 联系人: [[expect.any(String)], ['李试（主联系人） 13900009999']] },
   ],
   [
     'another stage',
@@ -537,7 +537,7 @@ test('the records of a case tell what an agreed change, its contacts and its tas
   expect(team.map(names)).toEqual([`${lawyers}、丁晓岚（律师助理）`, lawyers])
   expect(client.slice(0, 2)).toMatchObject([
     { label: '联系人' },
-    { value: expect.arrayContaining(['李试13900009999']) },
+    { value: expect.arrayContaining(['李试 13900009999']) },
   ])
 
   const { schedule_id, id: task } = service.firm.nodeTasks.find((each) => {

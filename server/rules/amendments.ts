@@ -109,7 +109,7 @@ export function shownOf(firm: Firm, form: SentCase): Record<keyof CaseFormData, 
       'text',
       '联系人',
       records<CaseContact>(form.contact_list).map(
-        ({ name, mobile, is_main }) => `${name}${Number(is_main) ? '（主联系人）' : ''}${mobile}`,
+        ({ name, mobile, is_main }) => `${name}${Number(is_main) ? '（主联系人）' : ''} ${mobile}`,
       ),
     ],
     client_list: ['client', 'client', '当事人', parties(form.client_list)],

@@ -21,12 +21,12 @@ const rows: [
     'lawyer',
     120,
     [
-      { name: '沈亦舟', mandate_text: '一般授权' },
-      { name: '罗景行', mandate_text: '一般授权' },
+      { name: '沈亦舟（主办律师、承揽人）', mandate_text: '一般授权' },
+      { name: '罗景行（协办律师）', mandate_text: '一般授权' },
     ],
     [
-      { name: '沈亦舟', mandate_text: '特别授权' },
-      { name: '宋知夏', mandate_text: '一般授权' },
+      { name: '沈亦舟（主办律师、承揽人）', mandate_text: '特别授权' },
+      { name: '宋知夏（协办律师）', mandate_text: '一般授权' },
     ],
   ],
   [
@@ -37,7 +37,7 @@ const rows: [
     [{ name: client, lawsuit_position_text: '第三人' }],
     [{ name: client, lawsuit_position_text: '原告' }],
   ],
-  ['client', '联系人', 'text', 60, '钱若岚', '钱若芸'],
+  ['client', '联系人', 'text', 60, ['钱若岚（主联系人） 13900003001'], ['钱若芸（主联系人） 13900003001']],
 ]
 
 const seed: Seed = {

@@ -203,6 +203,25 @@ test('a lower fee of a running case says what goes back, and needs a new contrac
   })
 })
 
+test.each([5001, 5002, 5006, 5012, 5083])(
+  'the form of the running case %i changes nothing by itself',
+  async (id) => {
+    const { admin_id } = service.firm.cases.find((each) => each.id === id)!.team[0]
+    await signIn(service.firm.people.find((person) => person.id === admin_id)!.mobile)
+    const event = 'Get_Case_Form_Change_Data'
+    const apply = (await answerOf($api.project.getApplyChange({ id }))) as object
+    const answer = openFor(event, {
+      editId: id,
+      isChange: true,
+      changeDataEmitName: event,
+      approvePageData: { ...apply, _projectId: id },
+    })
+    await isFilled()
+    await tap('确认')
+    expect(await answer).toMatchObject({ changeList: { list: [] } })
+  },
+)
+
 test('legal aid in a running case shows what goes back', async () => {
   const id = 5001
   const apply = (await answerOf($api.project.getApplyChange({ id }))) as object

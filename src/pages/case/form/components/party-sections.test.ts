@@ -119,6 +119,8 @@ test('parties who are off screen neither go out nor count, and come back with th
     client_ids: [3001],
     opposite_client_ids: [],
   })
+  host.pageOptions = { isChange: true }
+  expect(section.getFormData()).toMatchObject({ mandator_client_list: [], contact_list: [{ name: '李试' }] })
   form.bid_type = 1
   section.form.is_non_natural_opposite = 0
   expect(section.getFormData()).toMatchObject({
