@@ -49,6 +49,8 @@ test.each<[what: string, sum: string, begin: (page: Page) => Promise<unknown>]>(
   await page.waitForSelector('[data-page="/pages/index/index"]')
   await sendFeedback(page)
   await withdraw(page, sum)
+  await page.getByText('本次没有付款').waitFor()
+  await page.getByRole('button', { name: '查看明细' }).click()
   await page.getByText('提现进度').waitFor()
   const wallet = await openPage(page, '/pages/wallet/index')
   await wallet.locator('.flow-row').first().waitFor()

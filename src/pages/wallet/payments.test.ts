@@ -1,7 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { elements, mountPages, tap, type } from '@/platform/pages/testing'
+import { elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
+import { systemLayer } from '@/platform/system'
 import { useWalletStore } from '@/store/modules/wallet'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -52,6 +53,13 @@ async function payUnheard(name: 'applyWithdraw' | 'transfer') {
   await seen('网络异常')
 }
 
+/** Waits for the question whether to look at the former payment, and answers it. */
+async function answer(looks: boolean) {
+  await vi.waitFor(() => expect(systemLayer.dialogs[0]?.title).toBe('本次没有付款'))
+  systemLayer.dialogs[0].answer(looks)
+  await settle()
+}
+
 test('two taps and a digit too many withdraw all that is free once', async () => {
   const { movements } = own()
   const before = movements.length
@@ -85,6 +93,7 @@ test.each([
   if (isLeft) await fill(sum)
   await tap('提现')
   await enterPassword()
+  if (sum === '88.8') await answer(true)
   await seen('提现进度')
   expect(text()).toContain(`提现-${sum}`)
   expect(movements.slice(before).map(({ money }) => money)).toEqual(expected)
@@ -100,6 +109,38 @@ test('without the newest movements nothing is paid', async () => {
   await seen('网络异常')
   expect(document.querySelector('.kx-password-popup')).toBeNull()
   expect(pay).not.toHaveBeenCalled()
+})
+
+test('a transfer that is meant twice goes out twice, once its user knows of the first', async () => {
+  const { movements } = own()
+  const before = movements.length
+  const remarks = () => movements.slice(before).map(({ remark }) => remark)
+  const { '/pages/wallet/applyForWithdrawal': _, ...others } = pages
+  const recipients = [{ id: 1016, name: '秦望川', money: '30.03' }]
+  async function send(remark: string) {
+    await mountPages(others, `params=${encodeURIComponent(JSON.stringify({ recipients }))}`)
+    await type('textarea', remark)
+    await tap('转账(1人)')
+  }
+  await send('一月差旅')
+  await payUnheard('transfer')
+
+  await send('二月差旅')
+  await enterPassword()
+  await vi.waitFor(() => expect(systemLayer.dialogs[0]?.content).toMatch(/钱包已于20.*支出30.03元/))
+  // The app ends while the question stands open.
+  systemLayer.dialogs = []
+  await send('二月差旅')
+  await enterPassword()
+  await answer(false)
+  expect(systemLayer.toast).toBe('')
+  expect(remarks()).toEqual(['一月差旅'])
+
+  await tap('转账(1人)')
+  await enterPassword()
+  await seen('明细详情')
+  expect(systemLayer.toast).toBe('转账成功')
+  expect(remarks()).toEqual(['一月差旅', '二月差旅'])
 })
 
 test('a lost transfer goes out once, and never stands in for one to other people', async () => {
@@ -119,6 +160,7 @@ test('a lost transfer goes out once, and never stands in for one to other people
   await seen('转账后余额')
   await fill([1007, 30.01], [1009, 10])
   await enterPassword()
+  await answer(true)
   await seen('转账后余额')
   expect(received()).toEqual([
     [1007, -30.01],

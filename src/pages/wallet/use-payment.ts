@@ -5,10 +5,11 @@ import type { ApiCallResult } from '@/api/request'
 import type { WalletFlowRecord } from '@/api/wallet-record'
 import type { PasswordOptions } from '@/components/kx-password-popup/password-options'
 import { ownKey } from '@/platform/storage'
+import { showDialog } from '@/platform/system'
 import { useWalletStore } from '@/store/modules/wallet'
 import { useLostAnswer } from '@/utils/mixins/use-lost-answer'
 import { unreachable, type SubmissionOptions } from '@/utils/mixins/use-submission'
-import { cents } from '@/utils/money'
+import { cents, sum, yuan } from '@/utils/money'
 import { busyToast, type StepToast } from '@/utils/page-toast'
 
 type Payments = Page<WalletFlowRecord>
@@ -101,13 +102,26 @@ export function usePayment(
     return isKnown
   }
 
-  /** When a former payment had arrived after all, its movements are handed over in place of this one. */
+  /** Nothing goes out when a former payment seems to have arrived; the user can then look at its movements. */
   function pay<T>(
     call: () => Promise<ApiCallResult<T>>,
     { arrived, ...options }: SubmissionOptions<T> & { arrived: (found: WalletFlowRecord[]) => void },
   ) {
     password.value?.close()
-    return send(call, { leaves: true, ...options, arrived: () => arrived(found) })
+    return send(call, {
+      leaves: true,
+      ...options,
+      async arrived() {
+        const spent = yuan(-sum(found.map(({ money }) => money)))
+        const looks = await showDialog({
+          title: '本次没有付款',
+          content: `上次付款未收到结果，但钱包已于${found[0].create_time_text}支出${spent}。请核对明细，如需再付一笔，请重新提交。`,
+          cancelText: '返回',
+          confirmText: '查看明细',
+        })
+        if (looks) arrived(found)
+      },
+    })
   }
 
   return { ask, pay, submitting }

@@ -18,8 +18,8 @@ interface Enquiry<State, Subject> {
 }
 
 interface SendOptions<T> extends SubmissionOptions<T> {
-  /** Runs instead of a repeat, when the former one had arrived after all. */
-  arrived: () => void
+  /** Runs instead of a repeat, when the former one had arrived after all, which is remembered until this has ended. */
+  arrived: () => unknown
 }
 
 /** What is sent, and how things stood before. */
@@ -77,6 +77,10 @@ export function useLostAnswer<State, Subject = void>(
   /** Another page may have sent it too. */
   const doubt = () => change((attempts) => (attempts[key] = Object.assign(attempt, { sentAt: Date.now() })))
 
+  /** Unless the same has gone out anew. */
+  const forget = (content: string, { sentAt }: Attempt<State, Subject>) =>
+    change((attempts) => attempts[content]?.sentAt === sentAt && delete attempts[content])
+
   function deliver<T>(send: () => Promise<ApiCallResult<T>>, options: SubmissionOptions<T>) {
     const sendOnce = async () => {
       // A copy, since what is read from now on tells nothing of how it stood before.
@@ -88,8 +92,7 @@ export function useLostAnswer<State, Subject = void>(
       })
       const answer = await send()
       const code = answer[1]?.data.code
-      if (code !== undefined)
-        change((attempts) => attempts[sent]?.sentAt === own.sentAt && delete attempts[sent])
+      if (code !== undefined) forget(sent, own)
       if (code === 1) own.before = undefined
       return answer
     }
@@ -97,19 +100,20 @@ export function useLostAnswer<State, Subject = void>(
   }
 
   function send<T>(send: () => Promise<ApiCallResult<T>>, { arrived, ...options }: SendOptions<T>) {
-    const lost = unanswered()[key]
+    const sent = key
+    const lost = unanswered()[sent]
     if (!lost) return deliver(send, options)
     return submit(() => look(lost.subject), {
       asks: true,
-      done(now) {
+      async done(now) {
         // What came after the next thing may be that one's.
         if (!hasArrived(lost.after ?? now, lost.before, lost.subject)) {
           attempt = { subject: lost.subject, before: now }
           return deliver(send, options)
         }
-        change((attempts) => delete attempts[key])
         forgetSubmission()
-        arrived()
+        await arrived()
+        forget(sent, lost)
       },
     })
   }
