@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi, type Mock } from 'vitest'
 import { createService, type Service } from './service.ts'
 
 let service: Service
@@ -27,20 +27,27 @@ test('acts behind a proxy that speaks https', async () => {
   expect(proxied.status).toBe(200)
 })
 
+const told = (phone: Mock) => phone.mock.calls.map(([message]) => JSON.parse(message))
+/** What each phone hears first. */
+const reports = [
+  { kind: 'operator', content: {} },
+  { kind: 'wechat', content: { installed: false } },
+]
+
 test('tells permissions to phones that are linked now or later', async () => {
   const [now, later] = [vi.fn(), vi.fn()]
   service.phones.link(now)
   await run('400-permission', { kind: 'CAMERA', answer: 'refused' })
   service.phones.link(later)
-  const message = JSON.stringify({ kind: 'permission', content: { kind: 'CAMERA', granted: false } })
-  expect([now.mock.calls, later.mock.calls]).toEqual([[[message]], [[message]]])
+  const all = [...reports, { kind: 'permission', content: { kind: 'CAMERA', granted: false } }]
+  expect([now, later].map(told)).toEqual([all, all])
 })
 
 test('hands stored files back as the companion does', async () => {
   const phone = vi.fn()
   service.phones.link(phone)
   await run('330-companion', { count: '3' })
-  const { kind, content } = JSON.parse(phone.mock.calls[0][0])
+  const { kind, content } = told(phone).at(-1)
   expect(kind).toBe('companion')
   expect(content.callbackFileListOnWxMessage).toEqual(service.firm.files.slice(-3))
   expect((await service.app.request(new URL(service.firm.files.at(-1)!.url).pathname)).status).toBe(200)

@@ -2,10 +2,15 @@ import type { Send } from './sockets.ts'
 
 export type Phones = ReturnType<typeof createPhones>
 
+/** As long as the control page says nothing else, nobody vouches for a user. */
+const byDefault = { operator: {}, wechat: { installed: false } }
+
 /** The phones at the device sockets, which carry what reaches a phone from outside. */
 export function createPhones() {
   const linked = new Set<Send>()
-  const lasting = new Map<string, string>()
+  const lasting = new Map(
+    Object.entries(byDefault).map(([kind, content]) => [kind, JSON.stringify({ kind, content })]),
+  )
   return {
     count: () => linked.size,
     /** Gives the function that ends the link. */

@@ -14,7 +14,7 @@ import {
 } from '@/utils/im-conversation-cache'
 import { getImUserInfoStore } from '@/utils/im-helper'
 import { loginIM } from '@/utils/im-session'
-import { getToken } from '@/utils/login'
+import { getToken, isLoggedIn } from '@/utils/login'
 import { setUserInfo } from '@/utils/userInfo'
 import raiseMessage from '../../server/actions/600-message'
 import raiseLoginEvent from '../../server/actions/610-messaging-login'
@@ -139,13 +139,17 @@ test('a kick-out ends the login here and on the server', async () => {
   expect(service.firm.sessions.has(token)).toBe(false)
 })
 
-test.each(['20002', '70001'])('the error %s leads to the login page and leaves the token', async (code) => {
-  await raiseEvent(code, '用户登录已过期，请重新登陆')
-  expect(getImUserInfoStore()).toBeDefined()
-  await vi.advanceTimersByTimeAsync(1700)
-  expect(opened).toEqual(['/pages/login/login'])
-  expect([getToken(), getImUserInfoStore()]).toEqual([expect.any(String), undefined])
-})
+test.each(['20002', '70001'])(
+  'the error %s leads to the login page, also at the next start, and leaves the token',
+  async (code) => {
+    await raiseEvent(code, '用户登录已过期，请重新登陆')
+    expect(getImUserInfoStore()).toBeDefined()
+    await vi.advanceTimersByTimeAsync(1700)
+    expect(opened).toEqual(['/pages/login/login'])
+    expect([getToken(), getImUserInfoStore()]).toEqual([expect.any(String), undefined])
+    await vi.waitFor(() => expect(isLoggedIn()).toBe(false))
+  },
+)
 
 test('an expired messaging login clears nothing of a newer one', async () => {
   await raiseEvent('70001', '用户登录已过期，请重新登陆')

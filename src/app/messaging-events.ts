@@ -19,7 +19,7 @@ import {
   isFromConsultMessage,
   parseCustomMessage,
 } from '@/utils/im-helper'
-import { endLogin, getToken, isSigningIn } from '@/utils/login'
+import { endLogin, expireLogin, getToken, isSigningIn } from '@/utils/login'
 import { $reLaunch } from '@/utils/navigator'
 import { showAuthService, showConsultMessage, showConsultService } from '@/utils/order-message'
 import { ensureUserInfo } from '@/utils/userInfo'
@@ -87,6 +87,7 @@ function onLoginExpired() {
     if (getToken() !== token || isSigningIn()) return
     clearCurrentUserConversationStorage()
     clearImStorage()
+    expireLogin()
     $reLaunch({ url: '/pages/login/login' })
   }, readingTime)
 }

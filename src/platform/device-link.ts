@@ -25,7 +25,8 @@ export function onDeviceMessage<K extends Kind>(kind: K, take: (content: DeviceM
 
 /** What the phone last reported of a kind. Just after the start, that may still be on its way. */
 export async function deviceReport<K extends Kind>(kind: K) {
-  if (!latest.has(kind)) await fakeSleep(500)
+  if (!latest.has(kind))
+    await Promise.race([new Promise<unknown>((resolve) => onDeviceMessage(kind, resolve)), fakeSleep(5000)])
   return latest.get(kind) as DeviceMessages[K] | undefined
 }
 

@@ -35,6 +35,9 @@ export function isLoggedIn(): boolean {
   return Boolean(getToken()) && !(forced && dayjs().isAfter(forced))
 }
 
+/** The login stays stored, but the next start asks for a new one. */
+export const expireLogin = () => storage.set('tokenOptions', { forceLoginDate: dayjs() })
+
 const openLoginPage = throttle(() => $reLaunch({ url: loginPage }), 1000)
 
 /** Whether the user is on the login page, or on one that it has opened, such as for a forgotten password. */

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages, settle, tap, type } from '@/platform/pages/testing'
-import { ownKey, storage } from '@/platform/storage'
+import { storage } from '@/platform/storage'
 import { setUserInfo, setUserInfoStorage } from '@/utils/userInfo'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
@@ -66,8 +66,9 @@ test.each([
   ['13800000002', '手机号与当前账号不一致', false],
   ['13800000001', '注销成功', true],
 ])('cancelling the account of "%s" says %s and keeps the login here', async (phone, answer, closed) => {
-  const article = ownKey('typed-article-new')
-  storage.set(article, '未写完的文章')
+  // As the article editor spells it.
+  const article = 'quillmora:own-1001-typed-article-new'
+  localStorage.setItem(article, '{"title":"未写完的文章"}')
   await open()
   await tap('注销账号', '.cell-item .cell-row')
   const field = document.querySelector<HTMLInputElement>('.base-modal input')!
@@ -76,6 +77,6 @@ test.each([
   if (phone.length > 2) await tap('注销', '.base-modal button')
   await vi.waitFor(() => expect(text()).toContain(answer))
   expect(service.firm.accounts.every(({ mobile }) => mobile !== '13800000001')).toBe(closed)
-  expect(storage.get(article) === undefined).toBe(closed)
+  expect(localStorage.getItem(article) === null).toBe(closed)
   expect(storage.get('token')).toBeTruthy()
 })
