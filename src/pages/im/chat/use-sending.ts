@@ -57,11 +57,14 @@ export function useSending({ conversation, quote, show }: Options) {
   }
 
   async function send<T extends MessageType>(draft: ChatDraft<T>, path?: string, former?: Promise<void>) {
+    const { type, cloud } = draft
     const { message, row } = write(draft)
     store.write(message, row, path)
     moveToTopConversation(conversation.value.conversation_id)
     show(row)
-    if (draft.type !== 'TIMFileElem') quote.value = undefined
+    // While a text is being checked, another quote can be chosen for the next one.
+    const isOver = type === 'TIMTextElem' ? cloud?.quote_message === quote.value : type !== 'TIMFileElem'
+    if (isOver) quote.value = undefined
     await former
     await deliver(row)
   }

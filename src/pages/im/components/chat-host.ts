@@ -18,7 +18,7 @@ export interface Chat {
   toast: Toast
   /** What is being written. The page keeps it as the conversation's draft. */
   text: Ref<string>
-  /** What the next text quotes. It ends with every message that is sent, not with a file's. */
+  /** What the next text quotes. It ends with this text, or with any other message but a file's. */
   quote: ShallowRef<MessageRecord | undefined>
   /**
    * The message stands in the list at once. The promise ends with the service's answer; a refusal is told, marks the

@@ -70,12 +70,12 @@ test('one text goes out at a time, and words typed meanwhile stay', async () => 
   expect(text.value).toBe('，请问')
 })
 
-test('an app that closes during the check finds the text in its field, before what was typed behind it', async () => {
+test('an app that closes during the check finds the text in its field, above what was typed behind it', async () => {
   text.value = '在路上'
   void sendText()
   text.value = '稍等'
   setActivePinia(createPinia())
-  expect(useDraft('C2C7').value).toBe('在路上稍等')
+  expect(useDraft('C2C7').value).toBe('在路上\n稍等')
 })
 
 test('a chat that is opened anew during the check sends its text once', async () => {
