@@ -40,6 +40,14 @@ test('each visit holds its own words, whoever served it, and leaves the ordinary
   expect(await textsIn(id)).not.toContain('律师，我还有一个问题')
 })
 
+test('a visitor is handed only to who is online', async () => {
+  const agents = async () =>
+    (await answerOf($api.OnlineConsultation.getOnlineListForOption({ id: 1 }))).map(({ id }) => id)
+  expect(await agents()).toEqual([1008, 1009])
+  service.firm.agentStates.get(1009)!.online_status = 1
+  expect(await agents()).toEqual([1008])
+})
+
 test('whoever comes second hears that the visitor is served', async () => {
   const [{ id }] = (await answerOf($api.consult.waitList({}))).rows
   await answerOf($api.consult.get({ id }))

@@ -57,7 +57,7 @@ test('a task can be started while one right is left, and a used one says so', as
 test('a stage names its parties, its court and its hearing as far as they are known', async () => {
   const [first] = service.firm.lawsuitStages
   const hearing = service.firm.schedules.find(({ stage_id }) => stage_id === first.id)!
-  hearing.end = hearing.start
+  hearing.start = hearing.end = Date.parse('2027-01-12T09:00') / 1000
   Object.assign(first, { positions: {}, bench: [], site: '云畈区公安分局' })
   const { app, shows } = await openTab(LawsuitList, { id: first.project_id, category_id: 2 })
   await shows('全部2')
@@ -66,7 +66,7 @@ test('a stage names its parties, its court and its hearing as far as they are kn
     .findAll('.kx-label')
     .map((row) => row.findAll(':scope > div').map((part) => part.text()))
   expect(rows).toEqual([
-    ['开庭时间', '-'],
+    ['开庭时间', '2027-01-12 09:00'],
     ['当事人', '杭州青檐建材有限公司'],
     ['受理机构', '云畈区公安分局'],
     ['案件编号', first.site_case_number],

@@ -108,13 +108,14 @@ test('a hearing that is moved to another day ends there as well', async () => {
 })
 
 test.each([
-  ['', 0, '2027-01-05 16:30', '请先选择开始时间'],
-  ['2027-01-05 14:00', -3, '', '结束时间不能早于开始时间'],
-  ['2027-01-05 14:30', -2, '2027-01-05 14:30', ''],
+  ['', '2027-01-05 16:30', 0, '2027-01-05 16:30', '请先选择开始时间'],
+  ['2027-01-05 14:00', '2027-01-05 16:30', -3, '', '结束时间不能早于开始时间'],
+  ['2027-01-05 14:30', '2027-01-05 16:30', -2, '2027-01-05 14:30', ''],
+  ['2027-02-02 09:00', '', 2, '2027-02-02 11:00', ''],
 ])(
-  'a hearing from "%s", whose end moves by %i hours, ends at "%s"',
-  async (start, hours, expected, message) => {
-    const end = ref('2027-01-05 16:30')
+  'a hearing from "%s" to "%s", whose end moves by %i hours, ends at "%s"',
+  async (start, former, hours, expected, message) => {
+    const end = ref(former)
     const { app } = await mountPages({
       '/edit': () =>
         h(HearingTimes, { start, end: end.value, 'onUpdate:end': (time: string) => void (end.value = time) }),
