@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openBlock, putFinger } from './browser'
+import { pageUrl } from '../src/platform/pages/params'
+import { openApp, openBlock, openPage, putFinger } from './browser'
 
 test('a refused form shows its first fault, and goes through once all is filled in', async () => {
   const { page, block } = await openBlock('kx-form', { height: 420 })
@@ -24,6 +25,21 @@ test('a refused form shows its first fault, and goes through once all is filled 
   await field('姓名').fill('欧阳建国')
   await submit.tap()
   await says('验证通过')
+})
+
+test('a share that is missing comes into sight above the button', async () => {
+  const page = await openApp()
+  const url = pageUrl('/pages/case/pages/allot/allot', { allotType: 'batch', allotItemIds: [5334, 5409] })
+  const form = await openPage(page, url)
+  for (const name of ['沈亦舟', '丁晓岚']) await form.getByLabel(`${name}的比例`).first().fill('20')
+  await form.getByRole('button', { name: '提交' }).click()
+  await page.getByText('成员【沈亦舟】的分配情况不能空').waitFor()
+  const { y: end } = (await form.locator('.kx-fixed-bottom-button').boundingBox())!
+  const isSeen = async () => {
+    const { y, height } = (await form.locator(':focus').boundingBox())!
+    return y + height <= end
+  }
+  await expect.poll(isSeen).toBe(true)
 })
 
 test('a pasted amount is cleaned before it is cut', async () => {
