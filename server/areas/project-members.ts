@@ -3,7 +3,7 @@ import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { rowOf, type Calls } from '../area.ts'
-import { setTeam, teamOf } from '../rules/case-teams.ts'
+import { checkedTeam, setTeam } from '../rules/case-teams.ts'
 import { caseFor, logActivity, optionName } from '../rules/cases.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
@@ -25,9 +25,8 @@ export const calls: Calls = {
   '/api/project/edit_member_for_app'({ id, admin_list }, caller) {
     const { firm, me } = caller
     const each = caseFor(firm, me, id, 'edit_member')
-    const team = teamOf(firm, me, admin_list)
+    const team = checkedTeam(firm, me, admin_list)
     if (new Set(team.map(({ admin_id }) => admin_id)).size < team.length) refuse('同一成员不能重复添加')
-    if (team.some(({ roles }) => !roles.length)) refuse('请为每位成员选择案件角色')
     if (team.some(({ roles, mandate }) => !mandate && roles.some((role) => mandated.includes(role))))
       refuse('请选择主办律师和协办律师的授权方式')
     amend(firm, each, () => setTeam(caller, each, team))

@@ -1,7 +1,6 @@
 import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { listOf, nextId, records, rowOf, textOf, today, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { AppliedKind, Approval, ApprovalKind, SentFor } from '../records/approvals.ts'
@@ -11,22 +10,19 @@ import { stageStatus } from '../records/lawsuit-stages.ts'
 import { sealedDocuments } from './approval-forms/affairs.ts'
 import { lendOnPaper } from './archive-loans.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
-import { changeLead, ledBy } from './case-teams.ts'
 import { stagesOf } from './cases.ts'
 import { payClaim } from './claims.ts'
-import { passOpenPayments } from './code-payments.ts'
 import { fillCooperation } from './cooperations.ts'
 import { fileEngagement } from './engagements.ts'
+import { handOver } from './leaving.ts'
 import { placesOf } from './library.ts'
 import { tell } from './notifications.ts'
-import { ownOrders, passOrder, statusOf } from './orders.ts'
-import { colleaguesOf, everybodyIn } from './organisation.ts'
+import { colleaguesOf, everybodyIn, successorOf } from './organisation.ts'
 import { closeProgram } from './program.ts'
 import { renewCase } from './renewals.ts'
 import { reopenSalaries } from './salary-months.ts'
 
 const { Accepted, Ended, Archived } = CASE_STATUS_ENUM
-const { YiWanJie } = ORDER_STATUS_ENUM
 
 const scrapping = 2
 
@@ -70,21 +66,19 @@ function publish(caller: Caller, { form, sent }: Approval) {
     tell(caller, id, { ...told, relate_id: notice.id })
 }
 
-/** Whoever takes the leaver's post over leads his cases, too, and serves his open orders. */
-function handOver(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
+/** Everybody who takes something over from the leaver hears of it. */
+function resign(caller: Caller, { id: relate_id, admin_id, sent }: Approval) {
   const { firm } = caller
   const { fee_info, start_time }: SentFor<'personnel_approve_leave'> = sent!
   const leaver = rowOf(firm.people, admin_id)
-  const receivers = new Map(records(fee_info).map(({ id, uid }) => [Number(id), Number(uid)]))
+  const receivers = new Map(
+    records(fee_info).map(({ id, uid }) => [Number(id), successorOf(firm, Number(uid)).id]),
+  )
   const title = `${leaver.name}将于${textOf(start_time)}离岗，其工作由您接手`
   const told = { category: 'business', type_code: 'personnel_leave', type_name: '离职交接', title } as const
   for (const id of new Set(receivers.values())) tell(caller, id, { ...told, relate_id })
   // A partner's other duty has no cases.
-  const successor = receivers.get(leaver.id)!
-  for (const each of ledBy(firm, leaver)) changeLead({ ...caller, me: leaver }, each, successor)
-  passOpenPayments(caller, leaver, successor)
-  for (const order of ownOrders(firm, leaver))
-    if (!order.project_id && statusOf(firm, order) < YiWanJie) passOrder(order, successor)
+  handOver({ ...caller, me: leaver }, receivers.get(leaver.id))
 }
 
 /** What follows when one is refused or taken back. */
@@ -150,7 +144,7 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
   finance_approve_wage: nothing,
   personnel_approve_entry: nothing,
   personnel_approve_worker: nothing,
-  personnel_approve_leave: handOver,
+  personnel_approve_leave: resign,
   personnel_approve_transfer: nothing,
   personnel_approve_transfer_salary: nothing,
   personnel_approve_recruitment: nothing,

@@ -1,5 +1,6 @@
 import { apply } from './approvals.ts'
 import type { Body, Caller } from '../area.ts'
+import { checkedTeam } from './case-teams.ts'
 import { logActivity } from './cases.ts'
 import { decisions, type Approval } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
@@ -13,6 +14,7 @@ export function applyForCase(
   kind: Partial<Pick<Approval, 'approve_type' | 'type_text'>> = {},
   hasNewClash = false,
 ): Approval {
+  if (sent.admin_list) checkedTeam(caller.firm, caller.me, sent.admin_list)
   const application = {
     ...decisions[status]!,
     ...kind,

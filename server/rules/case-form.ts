@@ -12,7 +12,7 @@ import { listOf, nextId, records, rowOf, type SentTo, type Caller } from '../are
 import { booksOf } from './books.ts'
 import { editInfo, feeFields, formIn, pickFrom } from './case-edit-info.ts'
 import { feeOf } from './case-fees.ts'
-import { announceTeam, setTeam, teamOf } from './case-teams.ts'
+import { announceTeam, checkedTeam, setTeam, teamOf } from './case-teams.ts'
 import { currentStage, logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
@@ -249,6 +249,7 @@ function takeOver(firm: Firm, order: Order, each: Case) {
 
 export function addCase(caller: Caller, body: SentCase, order?: Order): Case {
   const { firm, me } = caller
+  checkedTeam(firm, me, body.admin_list)
   const each = {
     id: nextId(),
     number: '',
@@ -273,6 +274,7 @@ export function addCase(caller: Caller, body: SentCase, order?: Order): Case {
 }
 
 export function editCase(caller: Caller, each: Case, body: SentCase) {
+  checkedTeam(caller.firm, caller.me, body.admin_list)
   fill(caller, each, body)
   submit(caller, each, body.commit)
 }

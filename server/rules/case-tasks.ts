@@ -11,6 +11,7 @@ import { refuse } from '../answer.ts'
 import { rowOf, timeText } from '../area.ts'
 import { hasRole, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
+import { hasLeft } from './organisation.ts'
 import { serviceSteps, taskTypes, type CaseTask } from '../records/case-tasks.ts'
 import type { FileRecord } from '../records/files.ts'
 import type { Person } from '../records/people.ts'
@@ -168,6 +169,7 @@ export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finis
   const lawyer_id = Number(member)
   const { team } = rowOf(firm.cases, task.project_id)
   if (!team.some(({ admin_id }) => admin_id === lawyer_id)) refuse('办理律师不是该案件的成员')
+  if (hasLeft(firm, rowOf(firm.people, lawyer_id))) refuse('办理律师已离职，请选择其他成员')
   task.expect_finish_time = String(expect_finish_time)
   if (lawyer_id !== task.lawyer_id) {
     endTodo(firm, task)

@@ -8,6 +8,7 @@ import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
 import type { Case, CaseMember } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
+import { allotStatus } from '../records/received-payments.ts'
 import { toAllotTodo } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { paymentsOf } from './books.ts'
@@ -16,7 +17,9 @@ import { endTodo } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
 import { handOverPayments } from './code-payments.ts'
 import { renewHearings } from './hearings.ts'
+import { renewVipTasks } from './membership-tasks.ts'
 import { tell } from './notifications.ts'
+import { successorOf } from './organisation.ts'
 import { renewTodo, taskDaysOf, taskTodo } from './program.ts'
 import { whoFinished } from './schedules.ts'
 import { passTodos } from './todos.ts'
@@ -34,7 +37,15 @@ export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember
     mandate: Number(mandate) || 0,
   }))
   const lead = team.find(({ roles }) => roles.includes(LeadLawyer)) ?? refuse('主办律师不能为空')
+  if (team.some(({ roles }) => !roles.length)) refuse('请为每位成员选择案件角色')
   return [lead, ...team.filter((member) => member !== lead)]
+}
+
+/** What a form sends. Whoever leaves while it is decided on is replaced, so that it can still be agreed to. */
+export function checkedTeam(firm: Firm, me: Person, value: unknown): CaseMember[] {
+  const team = teamOf(firm, me, value)
+  const lead = team[0].admin_id
+  return successorOf(firm, lead).id === lead ? team : refuse('离职人员不能担任主办律师')
 }
 
 function tellMember(
@@ -75,6 +86,7 @@ export function releaseTasks(firm: Firm, each: Case, left: number[]) {
     endTodo(firm, task)
     Object.assign(task, { lawyer_id: 0, status: Unassigned })
   }
+  renewVipTasks(firm, each)
   if (each.end_case_time) return
   const lead = each.team[0].admin_id
   for (const day of taskDaysOf(firm, each)) {
@@ -108,7 +120,9 @@ function passToLead(caller: Caller, each: Case, former: number) {
   const { firm } = caller
   const lead = each.team[0].admin_id
   if (each.status !== CASE_STATUS_ENUM.Unaccepted) renewHearings(caller, each, [lead], [])
-  passTodos(firm, each, lead, 'todo_contract_apply')
+  // While a renewal is decided, the reminder of it has the number of its application.
+  for (const record of [each, ...firm.approvals.filter(({ project_id }) => project_id === each.id)])
+    passTodos(firm, record, lead, 'todo_contract_apply')
   for (const payment of paymentsOf(firm, each)) passTodos(firm, payment, lead, toAllotTodo)
   handOverPayments(firm, each, former)
 }
@@ -117,9 +131,10 @@ function passToLead(caller: Caller, each: Case, former: number) {
 export function setTeam(caller: Caller, each: Case, team: CaseMember[]) {
   // A case that is just being made has no team yet.
   const former = (each.team as CaseMember[] | undefined)?.[0].admin_id
-  each.team = team
+  const lead = successorOf(caller.firm, team[0].admin_id, team).id
+  each.team = lead === team[0].admin_id ? team : underLead(team, lead)
   if (each.status !== CASE_STATUS_ENUM.Unaccepted) announceTeam(caller, each)
-  if (former && former !== team[0].admin_id) passToLead(caller, each, former)
+  if (former && former !== lead) passToLead(caller, each, former)
 }
 
 /** The same team under another lead lawyer, with whom the former one goes on as co-counsel. */
@@ -153,6 +168,11 @@ export function changeLead(caller: Caller, each: Case, admin_id: number) {
 /** Nothing is left to do; a case that has ended has yet to be archived. */
 const over: number[] = [Unwound, Archived, Revoked]
 
+const isSharedOut = (firm: Firm, each: Case) =>
+  paymentsOf(firm, each).every(({ status }) => status === allotStatus.allotted)
+
 /** The cases that somebody leads and has to care for. */
-export const ledBy = ({ cases }: Firm, { id }: Person) =>
-  cases.filter(({ team, status }) => team[0].admin_id === id && !over.includes(status))
+export const ledBy = (firm: Firm, { id }: Person) =>
+  firm.cases.filter(
+    (each) => each.team[0].admin_id === id && !(over.includes(each.status) && isSharedOut(firm, each)),
+  )

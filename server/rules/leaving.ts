@@ -9,9 +9,8 @@ import { casesOf } from './cases.ts'
 import { passOpenPayments } from './code-payments.ts'
 import type { Firm } from '../firm.ts'
 import { renewHearings } from './hearings.ts'
-import { colleaguesOf, leaderOf } from './organisation.ts'
-import { isUnpaid, ownOrders, statusOf } from './orders.ts'
-import type { Case } from '../records/cases.ts'
+import { colleaguesOf, successorOf } from './organisation.ts'
+import { isUnpaid, ownOrders, passOrder, statusOf } from './orders.ts'
 import type { Person } from '../records/people.ts'
 
 /** Without a head nobody could decide for the firm. */
@@ -19,16 +18,6 @@ export function checkSuccessor(firm: Firm, me: Person) {
   const heads = colleaguesOf(firm, me).filter(({ duty_level }) => duty_level === 1)
   if (heads.length === 1 && heads[0] === me)
     refuse(`您是${rowOf(firm.lawfirms, me.lawfirm_id).name}唯一的主任，请先由他人接任再注销`)
-}
-
-/** A lawyer who knows the case, else one who answers for it. */
-function nextLead(firm: Firm, me: Person, each?: Case): Person {
-  const colleagues = colleaguesOf(firm, me)
-  return (
-    colleagues.find(({ id, is_lawyer }) => is_lawyer && each?.team.some(({ admin_id }) => admin_id === id)) ??
-    leaderOf(firm, me.department_id) ??
-    colleagues.find(({ duty_level }) => duty_level === 1)!
-  )
 }
 
 function passOnApprovals(caller: Caller) {
@@ -53,16 +42,25 @@ function giveBackOrders(firm: Firm, me: Person) {
   }
 }
 
+/** Whoever takes the caller's post over leads his cases, too, and serves his open orders. */
+export function handOver(caller: Caller, receiver = caller.me.id) {
+  const { firm, me } = caller
+  for (const each of ledBy(firm, me)) changeLead(caller, each, successorOf(firm, receiver, each.team).id)
+  const successor = successorOf(firm, receiver).id
+  passOpenPayments(caller, me, successor)
+  for (const order of ownOrders(firm, me))
+    if (!order.project_id && statusOf(firm, order) < ORDER_STATUS_ENUM.YiWanJie) passOrder(order, successor)
+}
+
 /** What waits for somebody who never signs in again goes to others. */
 export function leaveForGood(caller: Caller) {
   const { firm, me } = caller
   giveBackOrders(firm, me)
-  for (const each of ledBy(firm, me)) changeLead(caller, each, nextLead(firm, me, each).id)
+  handOver(caller)
   for (const each of casesOf(firm, me)) {
     renewHearings(caller, each, [], [me.id])
     releaseTasks(firm, each, [me.id])
   }
-  passOpenPayments(caller, me, nextLead(firm, me).id)
   for (const group of firm.groups) {
     if (!group.project_id && ownerOf(group) === String(me.id)) leaveGroup(group, String(me.id))
   }

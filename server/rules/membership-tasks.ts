@@ -12,12 +12,13 @@ import {
 import { refuse } from '../answer.ts'
 import { rowOf, timeText } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import type { Case } from '../records/cases.ts'
 import { rightTypes, type Membership, type ServiceTask, type TaskLog } from '../records/memberships.ts'
 import type { Person } from '../records/people.ts'
 import { shownFiles } from './case-tasks.ts'
 import { hasRole, isInsider } from './cases.ts'
-import { colleagueOf } from './organisation.ts'
-import { finishTodos, giveTask } from './todos.ts'
+import { colleagueOf, hasLeft } from './organisation.ts'
+import { finishTodos, giveTask, passTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Waiting, UnderWay, Finished } = VipTaskStatus
 
@@ -219,6 +220,17 @@ function remind(firm: Firm, task: ServiceTask, person_id: number, type_code: str
 /** Somebody has to be found for a new task. */
 export const askForLawyer = (firm: Firm, task: ServiceTask) =>
   remind(firm, task, caseOf(firm, task).team[0].admin_id, toAllot, '请分配服务律师')
+
+/** Whoever leads a case finds lawyers for its membership's tasks, also for those whose own has left the firm. */
+export function renewVipTasks(firm: Firm, each: Case) {
+  for (const task of firm.serviceTasks.filter((task) => caseOf(firm, task) === each)) {
+    passTodos(firm, task, each.team[0].admin_id, toAllot)
+    if (task.status !== UnderWay || !hasLeft(firm, rowOf(firm.people, task.lawyer_id))) continue
+    endVipTodos(firm, task)
+    Object.assign(task, { lawyer_id: 0, status: Waiting })
+    askForLawyer(firm, task)
+  }
+}
 
 /** Gives a task to a lawyer, who then has it to do. */
 export function allotTask(firm: Firm, me: Person, task: ServiceTask, lawyer: unknown) {

@@ -2,6 +2,7 @@ import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { OrgTreeNode } from '../../src/api/common.ts'
 import { rowOf, today, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import type { CaseMember } from '../records/cases.ts'
 import type { Branch, Department, Person } from '../records/people.ts'
 
 /** The branch that a department belongs to. */
@@ -9,20 +10,20 @@ export const branchOf = (firm: Firm, department_id: number): Branch =>
   firm.branches.find(({ id }) => id === department_id) ??
   branchOf(firm, rowOf(firm.departments, department_id).pid)
 
-/** Whoever has closed his account, or whose last day after an agreed resignation is over. */
-export const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person) =>
+/** Whoever has closed his account, or whose last day after an agreed resignation lies before the given one. */
+export const hasLeft = ({ accounts, approvals }: Firm, { id, mobile }: Person, day = today()) =>
   accounts.every((account) => account.mobile !== mobile) ||
   approvals.some(
     ({ approve_type, admin_id, status, sent }) =>
       approve_type === 'personnel_approve_leave' &&
       admin_id === id &&
       status === APPROVE_STATUS_ENUM.YiTongGuo &&
-      String(sent?.start_time) < today(),
+      String(sent?.start_time) < day,
   )
 
-/** Who works in the caller's law firm today: whoever can be chosen, appointed or told. */
-export const colleaguesOf = (firm: Firm, { lawfirm_id }: Person): Person[] =>
-  firm.people.filter((person) => person.lawfirm_id === lawfirm_id && !hasLeft(firm, person))
+/** Who works in the caller's law firm on a day: whoever can be chosen, appointed or told. */
+export const colleaguesOf = (firm: Firm, { lawfirm_id }: Person, day?: string): Person[] =>
+  firm.people.filter((person) => person.lawfirm_id === lawfirm_id && !hasLeft(firm, person, day))
 
 /** Whether somebody leads the law firm of a colleague. */
 export const isHeadOf = ({ people }: Firm, { lawfirm_id, duty_level }: Person, colleague: number) =>
@@ -38,7 +39,7 @@ export function everybodyIn<Member extends Person>({ departments }: Firm, people
 }
 
 /** A department's leader is its highest in rank, unless all are employees or somebody else was appointed. */
-export function leaderOf(firm: Firm, department: number): Person | undefined {
+export function leaderOf(firm: Firm, department: number, day?: string): Person | undefined {
   const appointed = firm.departments.find(({ id }) => id === department)?.leader_id
   const rank = ({ id, duty_level }: Person) => (id === appointed ? 0 : duty_level)
   return firm.people
@@ -47,7 +48,23 @@ export function leaderOf(firm: Firm, department: number): Person | undefined {
         id === appointed || (department_id === department && duty_level < 3),
     )
     .sort((one, other) => rank(one) - rank(other))
-    .find((person) => !hasLeft(firm, person))
+    .find((person) => !hasLeft(firm, person, day))
+}
+
+/** After every last day. */
+const evermore = '9999'
+
+/** Whoever is meant to take over, or if he leaves a lawyer of the team, who leads his department, or the head. */
+export function successorOf(firm: Firm, meant: number, team: CaseMember[] = []): Person {
+  const person = rowOf(firm.people, meant)
+  const staying = colleaguesOf(firm, person, evermore)
+  return (
+    staying.find(({ id }) => id === meant) ??
+    staying.find(({ id, is_lawyer }) => is_lawyer && team.some(({ admin_id }) => admin_id === id)) ??
+    leaderOf(firm, person.department_id, evermore) ??
+    staying.toSorted((one, other) => one.duty_level - other.duty_level).at(0) ??
+    person
+  )
 }
 
 /** A colleague as every list and profile shows one. */
