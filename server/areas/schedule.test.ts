@@ -188,6 +188,17 @@ test('whoever has left the firm keeps his place in a schedule that is changed', 
   expect(service.firm.schedules).toMatchObject([{ admin_ids: [me, colleague] }])
 })
 
+test('a meeting whose maker has left is changed by whoever takes part', async () => {
+  await signIn('13800000009')
+  const id = await add({ repeat_set: 2 })
+  await signIn()
+  await expect(answerOf(api.del({ id }))).rejects.toThrow('您无权修改')
+  service.firm.accounts = service.firm.accounts.filter(({ mobile }) => mobile !== '13800000009')
+  expect(await answerOf(api.detailNormalForApp({ id }))).toMatchObject({ edit: true, delete: true })
+  await answerOf(api.del({ id }))
+  expect(service.firm.schedules).toEqual([])
+})
+
 test('a schedule opens for whoever has got its card', async () => {
   const id = await add({ admin_ids: [me] })
   const card = { data: 'schedule', description: '[日程]', extension: JSON.stringify({ id }) }

@@ -13,7 +13,7 @@ import { refuse } from '../answer.ts'
 import { rowOf, timeText, type SentTo } from '../area.ts'
 import { hasRole, isInsider, titleOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
-import { colleaguesOf, everybodyIn } from './organisation.ts'
+import { colleaguesOf, everybodyIn, hasLeft } from './organisation.ts'
 import { scopes } from '../records/schedule-options.ts'
 import type { Person } from '../records/people.ts'
 import type { NodeTask } from '../records/program.ts'
@@ -120,10 +120,17 @@ export function occurrenceOf(
   return { day, scope, meant: { ...schedule, ...spanOn(schedule, day), repeat_set } }
 }
 
-/** Whoever made it; a hearing is the business of whoever leads its case, too. */
-const mayChange = ({ cases }: Firm, me: Person, { category, creator_id, relate_id }: Schedule) =>
-  creator_id === me.id ||
-  (category === ScheduleCategory.Court && hasRole(rowOf(cases, relate_id), me, LeadLawyer))
+/** Whoever made it, or takes part once that one has left; a hearing is the business of whoever leads its case, too. */
+function mayChange(firm: Firm, me: Person, schedule: Schedule): boolean {
+  const { category, creator_id, relate_id } = schedule
+  // The day of a node task changes with the task.
+  if (category === ScheduleCategory.Task) return false
+  return (
+    creator_id === me.id ||
+    (takesPart(schedule, me) && hasLeft(firm, rowOf(firm.people, creator_id))) ||
+    (category === ScheduleCategory.Court && hasRole(rowOf(firm.cases, relate_id), me, LeadLawyer))
+  )
+}
 
 /** One that he may change. */
 export function editableSchedule(firm: Firm, me: Person, id: unknown): Schedule {
