@@ -18,14 +18,15 @@ function ask(id: number, path: string, body: Body = {}) {
   return calls[path]({ page: 1, page_size: 50, ...body }, { firm, messaging, me, session })
 }
 
-function write(payload: unknown, type = 'TIMTextElem') {
+function write(payload: unknown, type = 'TIMTextElem', cloudCustomData?: unknown) {
   ask(stranger, '/api/admin/mine')
   const answers: string[] = []
   const phone = messaging.link((answer) => answers.push(answer))
   const userSig = `sig-${stranger}`
   const login = { appId: process.env.VITE_SDK_APP_ID, userID: String(stranger), userSig }
   phone.received(JSON.stringify({ name: 'login', body: login }))
-  const letter = { ID: String(Math.random()), to: String(reader), conversationType: 'C2C', type, payload }
+  const to = { to: String(reader), conversationType: 'C2C' }
+  const letter = { ID: String(Math.random()), ...to, type, payload, cloudCustomData }
   phone.received(JSON.stringify({ id: 1, name: 'send', body: letter }))
   phone.closed()
   return answers.at(-1)
@@ -48,6 +49,11 @@ function history(search = '') {
 const calendar = () => ask(reader, '/api/schedule/get_list_for_app', { date: '2031-02-12' })
 const reminders = () => ask(reader, '/api/schedule/get_unread_list')
 
+const [{ id: task, schedule_id }] = firm.nodeTasks
+const program = () => ask(reader, '/api/progress/get_project_node_list', { id: 5001, step_id: 11 })
+const remind_nodes = [{ type: 1, value: { toString: 1 } }]
+const refused = (send: () => unknown) => () => expect(send).toThrow()
+
 test.each<[page: string, sent: () => unknown, page: () => unknown]>([
   ['list of messages', () => write({ text: 'hi', atUserList: 5 }), conversations],
   [
@@ -62,14 +68,39 @@ test.each<[page: string, sent: () => unknown, page: () => unknown]>([
   ],
   ['calendar', () => invite({ repeat_set: 9 }), calendar],
   ['list of reminders', () => invite({ remind_nodes: [null] }), reminders],
+  ['list of reminders', refused(() => invite({ remind_nodes })), reminders],
+  [
+    'list of reminders',
+    refused(() =>
+      ask(reader, '/api/progress/edit_task', {
+        id: task,
+        name: '举证',
+        start_time: '2031-02-11 09:00',
+        end_time: '2031-02-12 09:00',
+        remind_nodes,
+      }),
+    ),
+    reminders,
+  ],
+  ['program of a case', refused(() => ask(reader, '/api/schedule/del', { id: schedule_id })), program],
 ])("nothing malformed closes a colleague's %s", (_, send, page) => {
   send()
   expect(page).not.toThrow()
 })
 
-test.each([{ text: 5 }, { text: 'hi', atUserList: [5] }, { fileName: {} }, { description: null }, 'hi'])(
-  'a message of %j is refused',
-  (payload) => expect(write(payload)).toContain('消息内容有误'),
+/** Thousands of them would be too many for every reader. */
+const nested = [[[[[]]]]]
+
+test.each<[payload: unknown, cloudCustomData?: unknown]>([
+  [{ text: 5 }],
+  [{ text: 'hi', atUserList: [5] }],
+  [{ fileName: {} }],
+  [{ description: null }],
+  ['hi'],
+  [{ text: 'hi', more: nested }],
+  [{ text: 'hi' }, nested],
+])('a message of %j is refused', (payload, cloudCustomData) =>
+  expect(write(payload, 'TIMTextElem', cloudCustomData)).toContain('消息内容有误'),
 )
 
 test.each([

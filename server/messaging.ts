@@ -29,6 +29,11 @@ function isReadable(payload: unknown) {
   )
 }
 
+/** Whether lists and records stand in each other no deeper than any message needs. */
+const isShallow = (value: unknown, levels = 5): boolean =>
+  !(value instanceof Object) ||
+  (levels > 0 && Object.values(value).every((part) => isShallow(part, levels - 1)))
+
 const failure = (code: number, message: string) => Object.assign(new Error(message), { code })
 
 /** A message as one of its two sides sees it. */
@@ -149,7 +154,7 @@ export function createMessaging(firm: Firm) {
       if (!to) throw failure(20003, '收信人不存在')
       if (conversationType === 'GROUP' && !membersOf(to).includes(from))
         throw failure(10007, '您不在该群聊中')
-      if (!isReadable(payload)) throw failure(20004, '消息内容有误')
+      if (!isReadable(payload) || !isShallow(body)) throw failure(20004, '消息内容有误')
       // A phone that missed the answer sends again.
       const known = firm.messages.find((message) => message.ID === ID && message.from === from)
       if (known) return known

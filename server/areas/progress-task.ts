@@ -1,8 +1,7 @@
 import dayjs from 'dayjs'
 import type { SentTaskInfo } from '../../src/api/program-record.ts'
-import type { RemindNode } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, records, remove, textOf, type Calls } from '../area.ts'
+import { listOf, remove, textOf, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { addFiles, folderIn } from '../rules/library.ts'
@@ -18,6 +17,7 @@ import {
   taskTodo,
   type OpenedTask,
 } from '../rules/program.ts'
+import { sentReminders } from '../rules/reminders.ts'
 import { whoFinished } from '../rules/schedules.ts'
 import type { Person } from '../records/people.ts'
 import { finishTodos } from '../rules/todos.ts'
@@ -54,7 +54,7 @@ export const calls: Calls = {
       title: task.is_from_temp ? schedule.title : textOf(body.name),
       start,
       end,
-      remind_nodes: records<RemindNode>(body.remind_nodes) as RemindNode[],
+      remind_nodes: sentReminders(body.remind_nodes),
       quiet_until: dayjs().unix(),
     })
     if (executor) giveTo(firm, opened, executor)

@@ -1,16 +1,12 @@
 import dayjs from 'dayjs'
-import {
-  ScheduleCategory,
-  ScheduleType,
-  type RemindNode,
-  type TimeClashResult,
-} from '../../src/api/schedule-record.ts'
+import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, records, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
+import { listOf, nextId, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { caseOf, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { stageInCourt } from '../rules/hearings.ts'
+import { sentReminders } from '../rules/reminders.ts'
 import { addSchedule, logSchedule, tellPeople, type SentSchedule } from '../rules/schedule-people.ts'
 import {
   dayText,
@@ -102,7 +98,7 @@ function sentSchedule(firm: Firm, me: Person, body: SentForm, id: unknown) {
   const { lng, lat } = body
   return {
     ...sentSpan(body),
-    remind_nodes: records<RemindNode>(body.remind_nodes) as RemindNode[],
+    remind_nodes: sentReminders(body.remind_nodes),
     place: textOf(body.court),
     lng: lng ? Number(lng) : undefined,
     lat: lat ? Number(lat) : undefined,

@@ -1,8 +1,15 @@
 import dayjs from 'dayjs'
-import { nextId } from '../area.ts'
+import type { RemindNode } from '../../src/api/schedule-record.ts'
+import { nextId, records, textOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { daysFrom, dayText, fallsOn, isCovered, spanOn, whoFinished } from './schedules.ts'
 import type { Reminder, Schedule } from '../records/schedules.ts'
+
+/** As a form sends them: minutes beforehand, or a time. */
+export const sentReminders = (nodes: unknown) =>
+  records<RemindNode>(nodes).map(({ type, value }): RemindNode =>
+    Number(type) === 1 ? { type: 1, value: Number(value) } : { type: 2, value: textOf(value) },
+  )
 
 /** Days into the future. */
 const horizon = 31
