@@ -472,7 +472,8 @@ test('a case without a client pays back to whoever assigned it, and can be chose
   receive(service.firm, { project_id: each.id, payer: agent_name, amount: 1000, time: 0 })
   const derate = { type: Derate, amount: 100, attachments: [], return_invoice_ids: [] }
   await answerOf(project.unwindRefundRevoke({ id: each.id, ...derate }))
-  await decide('pass')
+  const { body } = await answerOf(project.detailUnwindRefundRevoke({ id: await decide('pass') }))
+  expect(body.refund_info).toMatchObject({ amount: 100, client_name: agent_name })
   expect(each.amount).toBe(900)
   const { list } = await answerOf(
     project.getReceiptAmountDetailRequest({ id: each.id, amount_type: 'total' }),
@@ -516,6 +517,16 @@ test.each([
     ...team.filter((each) => each !== 1009),
   ])
   expect(sent!.admin_list).toContainEqual(expect.objectContaining({ admin_id: 1009, admin_name: '宋知夏' }))
+})
+
+test('who leaves a team and comes back within a minute has changed nothing', async () => {
+  const log = () => answerOf(project.getChangeLog({ id, type: 'base' }))
+  const before = await log()
+  const { admin_list = [] } = await unchangedCase(id)
+  await answerOf(project.editMemberForApp({ id, admin_list: admin_list.slice(0, 2) }))
+  expect(await log()).toHaveLength(before.length + 2)
+  await answerOf(project.editMemberForApp({ id, admin_list }))
+  expect(await log()).toEqual(before)
 })
 
 test('the records of a case tell what an agreed change, its contacts and its tasks have altered', async () => {

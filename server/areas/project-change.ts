@@ -21,6 +21,7 @@ import {
 import { applyForCase } from '../rules/case-applications.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
 import { partiesOf } from '../rules/case-form.ts'
+import { teamOf } from '../rules/case-teams.ts'
 import { invoicedFor, invoicesOf } from '../rules/case-finance.ts'
 import { caseFor, openCase, optionName, pendingApproval } from '../rules/cases.ts'
 import { hasClash } from '../rules/clashes.ts'
@@ -54,8 +55,9 @@ export const calls: Calls = {
   '/api/project/edit_change_info': (body, { firm, me }) =>
     refundFigures(firm, openCase(firm, me, body.id), body),
   '/api/project/get_change_info'(body, { firm, me }) {
-    // Only parties whom the caller may know are named.
+    // Only people whom the caller may know are named.
     partiesOf(firm, me, body)
+    teamOf(firm, me, body.admin_list)
     return changeInfo(firm, openCase(firm, me, body.id), body)
   },
 

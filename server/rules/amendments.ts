@@ -3,7 +3,7 @@ import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import type { CaseFormData, TeamMemberData } from '../../src/api/case-form-record.ts'
 import type { CaseContact, LitigationClientRow } from '../../src/api/case-parties-record.ts'
 import type { CaseChange } from '../../src/api/case-record.ts'
-import { listOf, records, rowOf, textOf, timeText } from '../area.ts'
+import { listOf, records, remove, rowOf, textOf, timeText } from '../area.ts'
 import { editInfo, memberData } from './case-edit-info.ts'
 import type { SentCase } from './case-form.ts'
 import type { Firm } from '../firm.ts'
@@ -19,6 +19,8 @@ type Shown = [
   label: string,
   value: CaseAmendment['before'],
 ]
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 const numbers = (value: unknown) => listOf(value).map(Number)
 
@@ -145,7 +147,7 @@ type Change = Omit<CaseAmendment, 'project_id' | 'createtime'>
 export function changesBetween(firm: Firm, one: SentCase, other: SentCase): Change[] {
   const [former, next] = [one, other].map((form) => Object.values(shownOf(firm, form)))
   return former.flatMap((shown, index) => {
-    if (!shown || JSON.stringify(shown) === JSON.stringify(next[index])) return []
+    if (!shown || isSame(shown, next[index])) return []
     const [type, kind, label, before] = shown
     return { type, kind, label, before, after: next[index]![3] }
   })
@@ -172,7 +174,9 @@ export function amend(firm: Firm, each: Case, change: () => void) {
       ({ project_id, label }) => project_id === each.id && label === changed.label,
     )
     // The log tells the minute, so what changes again within one is a single change.
-    if (latest && timeText(latest.createtime) === timeText(createtime)) latest.after = changed.after
-    else firm.caseAmendments.push({ project_id: each.id, createtime, ...changed })
+    if (!latest || timeText(latest.createtime) !== timeText(createtime))
+      firm.caseAmendments.push({ project_id: each.id, createtime, ...changed })
+    else if (isSame(latest.before, changed.after)) remove(firm.caseAmendments, latest)
+    else latest.after = changed.after
   }
 }

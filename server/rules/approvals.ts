@@ -168,7 +168,7 @@ export function askApprovers(caller: Caller, approval: Approval) {
 
 /** Its own case, and those that its expenses or documents name. */
 function casesOf(firm: Firm, approval: Approval): Case[] {
-  const { body } = Object(formOf(firm, approval)) as { body?: Body }
+  const { body } = Object(keepForm(firm, approval)) as { body?: Body }
   const parts = [body, ...records(body?.info), ...records(body?.doc_info)]
   const ids = [approval.project_id, ...parts.map((part) => Object(part?.relate_info).id)]
   return firm.cases.filter(({ id }) => ids.includes(id))
@@ -244,7 +244,8 @@ export const formOf = (firm: Firm, approval: Approval) =>
 /** From now on it shows its record as that stands; one about a case follows it until it is decided on. */
 export function keepForm(firm: Firm, approval: Approval) {
   const form = formOf(firm, approval)
-  if (approval.status !== DaiShenPi || !approval.project_status) approval.form = form
+  if (approval.status !== DaiShenPi || !approval.project_status) approval.form ??= form
+  return form
 }
 
 /** What goes back to the client once it is agreed to. */
@@ -295,10 +296,10 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   const approval = approvalOf(firm, me, sentId, kind)
   const { id, approve_type, project_id, steps, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
-  keepForm(firm, approval)
+  const form = keepForm(firm, approval)
   if (steps.at(-1)!.people.includes(me.id)) approval.refund = refundOf(firm, approval)
   return {
-    ...formOf(firm, approval),
+    ...form,
     instanceid: `flow-${id}`,
     approve_type,
     ...(project_id && { project_id }),

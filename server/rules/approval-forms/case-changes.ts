@@ -24,7 +24,7 @@ import {
   remainingFee,
   remainingTerms,
 } from '../case-changes.ts'
-import { editInfo, memberData } from '../case-edit-info.ts'
+import { editInfo, memberData, payerOf } from '../case-edit-info.ts'
 import { invoicesOf } from '../case-finance.ts'
 import { optionName } from '../cases.ts'
 import { clientOf } from '../clients.ts'
@@ -127,7 +127,7 @@ function refundOf(
     receive_list: figures.receipt_list.filter(({ amount }) => amount > 0),
     refund_mode,
     refund_mode_text,
-    client_name: client_id ? clientOf(firm, lead, client_id).name : '',
+    client_name: client_id ? clientOf(firm, lead, client_id).name : payerOf(firm, each),
     name: String(name ?? ''),
     bank_name: String(bank_name ?? ''),
     bank_account: String(bank_account ?? ''),

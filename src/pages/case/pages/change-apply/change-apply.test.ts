@@ -112,3 +112,18 @@ test.each([
   expect(invoice_list).not.toEqual([])
   expect(vm.getFormData().return_invoice_ids).toEqual(areReturned ? invoice_list.map(({ id }) => id) : [])
 })
+
+test.each([
+  ['its client', [3001]],
+  ['whoever assigned it', []],
+])('a fee that was paid by hand goes back to %s', async (_, client_ids) => {
+  const id = 5001
+  service.firm.cases.find((each) => each.id === id)!.client_ids = client_ids
+  const pageData = { ...(await answerOf($api.project.getApplyChange({ id }))), _projectId: id }
+  const restartData = { type: TYPE_LIST_ENUM.Derate, amount: 8000, remark: '' }
+  const props = { pageData, restartData, removable: true } as never
+  await mountPages({ '/change': () => h('main', h(ChangeUnwindRefundRevoke, props)) })
+  await shows('收款人名称')
+  const titles = () => elements('.cell-row-title').map(({ textContent }) => textContent)
+  await vi.waitFor(() => expect(titles().includes('客户*')).toBe(client_ids.length > 0))
+})
