@@ -522,7 +522,7 @@ test.each([
 test('who leaves a team and comes back within a minute has changed nothing', async () => {
   const log = () => answerOf(project.getChangeLog({ id, type: 'base' }))
   const before = await log()
-  const { admin_list = [] } = await unchangedCase(id)
+  const admin_list = stored().team.map(({ roles, ...member }) => ({ ...member, project_role_ids: roles }))
   await answerOf(project.editMemberForApp({ id, admin_list: admin_list.slice(0, 2) }))
   expect(await log()).toHaveLength(before.length + 2)
   await answerOf(project.editMemberForApp({ id, admin_list }))

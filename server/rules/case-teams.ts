@@ -132,13 +132,15 @@ export function setTeam(caller: Caller, each: Case, team: CaseMember[]) {
   // A case that is just being made has no team yet.
   const former = (each.team as CaseMember[] | undefined)?.[0].admin_id
   const lead = successorOf(caller.firm, team[0].admin_id, team).id
-  each.team = lead === team[0].admin_id ? team : underLead(team, lead)
+  each.team = underLead(team, lead)
   if (each.status !== CASE_STATUS_ENUM.Unaccepted) announceTeam(caller, each)
   if (former && former !== lead) passToLead(caller, each, former)
 }
 
 /** The same team under another lead lawyer, with whom the former one goes on as co-counsel. */
-function underLead([former, ...others]: CaseMember[], admin_id: number): CaseMember[] {
+function underLead(team: CaseMember[], admin_id: number): CaseMember[] {
+  const [former, ...others] = team
+  if (former.admin_id === admin_id) return team
   const known = others.find((member) => member.admin_id === admin_id)
   const otherRoles = ({ roles }: CaseMember) =>
     roles.filter((role) => role !== LeadLawyer && role !== CoCounseL)
@@ -149,16 +151,20 @@ function underLead([former, ...others]: CaseMember[], admin_id: number): CaseMem
   ]
 }
 
-/** Gives a case another lead lawyer, who may have worked on it before; an application that waits names the team, too. */
+/** An application that waits names the team, too; one that names another lead lawyer keeps him. */
+export function renameLead({ firm, me }: Caller, each: Case, former: number, meant = former) {
+  const sent = pendingApproval(firm, each)?.sent
+  if (!records(sent?.admin_list).some(({ admin_id }) => Number(admin_id) === former)) return
+  const team = teamOf(firm, me, sent!.admin_list)
+  if (team[0].admin_id !== former) return
+  const lead = successorOf(firm, meant, team).id
+  sent!.admin_list = underLead(team, lead).map((member) => memberData(firm, member))
+}
+
+/** Gives a case another lead lawyer, who may have worked on it before. */
 export function changeLead(caller: Caller, each: Case, admin_id: number) {
   const { firm, me } = caller
-  const sent = pendingApproval(firm, each)?.sent
-  if (sent?.admin_list) {
-    const team = teamOf(firm, me, sent.admin_list)
-    // One that names another lead lawyer keeps him.
-    if (team[0].admin_id === each.team[0].admin_id)
-      sent.admin_list = underLead(team, admin_id).map((member) => memberData(firm, member))
-  }
+  renameLead(caller, each, each.team[0].admin_id, admin_id)
   tellMember(caller, each, admin_id, 'project_add_member', '您已接任主办律师，案件')
   each.told_ids = [...each.told_ids, admin_id]
   amend(firm, each, () => setTeam(caller, each, underLead(each.team, admin_id)))

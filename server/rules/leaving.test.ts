@@ -156,6 +156,18 @@ test.each<[string, (admin_list: ReturnType<typeof member>[]) => Promise<unknown>
   expect(JSON.stringify([service.firm.cases, service.firm.approvals.length])).toBe(before)
 })
 
+test('whoever decides on a change reads who leads if the one it names has left meanwhile', async () => {
+  await change(5001, [member(successor, LeadLawyer), member(colleague, CoCounseL), member(leaver, CoCounseL)])
+  await closeAccount(successor)
+  const { id } = service.firm.approvals.at(-1)!
+  await signInAs(head)
+  const { body } = await answerOf(project.detailChangeForApp({ id }))
+  const lawyers = body.change_list!.filter(({ label }) => label === '承办律师')
+  expect(lawyers[1].value).toMatchObject([{ name: '宋知夏（主办律师）' }, {}, {}])
+  await decide('pass')
+  expect(leadOf(5001)).toBe(colleague)
+})
+
 test('a refund of a case that is over is shared out by whoever succeeds its lead lawyer', async () => {
   const payee = { name: '王小明', bank_name: '城东支行', bank_account: '6200', phone: '', refund_remark: '' }
   const unwinding = { type: TYPE_LIST_ENUM.Unwind, unwind_reason_type: 1, amount: 68_000, paper_copies: 1 }

@@ -4,7 +4,7 @@ import { refuse } from '../answer.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
 import { approverOf, askApprovers } from './approvals.ts'
-import { changeLead, ledBy, releaseTasks } from './case-teams.ts'
+import { changeLead, ledBy, releaseTasks, renameLead } from './case-teams.ts'
 import { casesOf } from './cases.ts'
 import { passOpenPayments } from './code-payments.ts'
 import type { Firm } from '../firm.ts'
@@ -46,6 +46,7 @@ function giveBackOrders(firm: Firm, me: Person) {
 export function handOver(caller: Caller, receiver = caller.me.id) {
   const { firm, me } = caller
   for (const each of ledBy(firm, me)) changeLead(caller, each, successorOf(firm, receiver, each.team).id)
+  for (const each of firm.cases) renameLead(caller, each, me.id)
   const successor = successorOf(firm, receiver).id
   passOpenPayments(caller, me, successor)
   for (const order of ownOrders(firm, me))

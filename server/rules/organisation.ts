@@ -60,7 +60,9 @@ export function successorOf(firm: Firm, meant: number, team: CaseMember[] = []):
   const staying = colleaguesOf(firm, person, evermore)
   return (
     staying.find(({ id }) => id === meant) ??
-    staying.find(({ id, is_lawyer }) => is_lawyer && team.some(({ admin_id }) => admin_id === id)) ??
+    team
+      .map(({ admin_id }) => staying.find(({ id, is_lawyer }) => is_lawyer && id === admin_id))
+      .find(Boolean) ??
     leaderOf(firm, person.department_id, evermore) ??
     staying.toSorted((one, other) => one.duty_level - other.duty_level).at(0) ??
     person
