@@ -111,16 +111,16 @@ export function usePayment(
     return send(call, {
       leaves: true,
       ...options,
-      async arrived() {
+      confirm() {
         const spent = yuan(-sum(found.map(({ money }) => money)))
-        const looks = await showDialog({
+        return showDialog({
           title: '本次没有付款',
           content: `上次付款未收到结果，但钱包已于${found[0].create_time_text}支出${spent}。请核对明细，如需再付一笔，请重新提交。`,
           cancelText: '返回',
           confirmText: '查看明细',
         })
-        if (looks) arrived(found)
       },
+      arrived: () => arrived(found),
     })
   }
 

@@ -18,8 +18,10 @@ interface Enquiry<State, Subject> {
 }
 
 interface SendOptions<T> extends SubmissionOptions<T> {
-  /** Runs instead of a repeat, when the former one had arrived after all, which is remembered until this has ended. */
-  arrived: () => unknown
+  /** Runs instead of a repeat, when the former one had arrived after all. */
+  arrived: () => void
+  /** Asks first whether it shall. The former one is remembered until this is answered. */
+  confirm?: () => Promise<boolean>
 }
 
 /** What is sent, and how things stood before. */
@@ -99,7 +101,7 @@ export function useLostAnswer<State, Subject = void>(
     return submit(sendOnce, options)
   }
 
-  function send<T>(send: () => Promise<ApiCallResult<T>>, { arrived, ...options }: SendOptions<T>) {
+  function send<T>(send: () => Promise<ApiCallResult<T>>, { arrived, confirm, ...options }: SendOptions<T>) {
     const sent = key
     const lost = unanswered()[sent]
     if (!lost) return deliver(send, options)
@@ -112,8 +114,9 @@ export function useLostAnswer<State, Subject = void>(
           return deliver(send, options)
         }
         forgetSubmission()
-        await arrived()
+        const isWanted = !confirm || (await confirm())
         forget(sent, lost)
+        if (isWanted) arrived()
       },
     })
   }
