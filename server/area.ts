@@ -88,12 +88,6 @@ export function joinAreas(areas: Record<string, Area>) {
   }
 }
 
-/**
- * A collection whose records belong to somebody: `rowOf` takes a record's number there, but nothing that a client sent.
- * Only the door of each kind of record turns that into a number, and asks whom the record concerns.
- */
-export type Guarded<Row> = Row[] & { guarded?: true }
-
 /** The row of an id, which pages send as a number or as text. */
 export function rowOf<Row extends { id: number }>(rows: Row[], id: number): Row
 export function rowOf<Row extends { id: number }>(rows: Row[] & { guarded?: never }, id: unknown): Row
@@ -119,6 +113,9 @@ export const unguessableId = () => randomInt(lastId + 2 ** 32, 2 ** 48 - 1)
 export function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }
+
+/** Likewise, as numbers. */
+export const numbersOf = (value: unknown) => listOf(value).map(Number)
 
 /** Likewise, of a list of records, such as a page sends. */
 export const records = <Row = Body>(value: unknown) =>

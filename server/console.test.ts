@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { beforeEach, expect, test, vi, type Mock } from 'vitest'
+import { consoleRoutes } from './console.ts'
 import { createService, type Service } from './service.ts'
 
 let service: Service
@@ -8,7 +9,7 @@ beforeEach(() => {
 })
 
 const run = (action: string, chosen: object = {}, origin = 'http://localhost', headers = {}) =>
-  service.app.request(`/_console/actions/${action}`, {
+  consoleRoutes(service).request(`/_console/actions/${action}`, {
     method: 'POST',
     headers: { origin, ...headers },
     body: JSON.stringify(chosen),

@@ -3,7 +3,7 @@ import { extname, parse } from 'node:path'
 import { Hono, type Context } from 'hono'
 import { getMimeType, mimes } from 'hono/utils/mime'
 import { answer, endLogin, host, refuse } from './answer.ts'
-import { listOf, unguessableId } from './area.ts'
+import { listOf, numbersOf, unguessableId } from './area.ts'
 import type { Firm } from './firm.ts'
 import { madeFile } from './made-files.ts'
 import { drawFrame } from './pictures/frame.ts'
@@ -130,6 +130,6 @@ export const filesAt = (firm: Firm, addresses: unknown) =>
 
 /** The stored files among the ids that a form has sent. */
 export const filesById = ({ files }: Firm, ids: unknown) => {
-  const wanted = listOf(ids).map(Number)
+  const wanted = numbersOf(ids)
   return files.filter(({ id }) => wanted.includes(id))
 }

@@ -3,6 +3,12 @@ import { modulesIn } from './modules.ts'
 /** Everything that the law firms know. Each file in records/ declares its collections here, and seed/ fills them. */
 export interface Firm {} // eslint-disable-line @typescript-eslint/no-empty-object-type -- grows in records/
 
+/**
+ * A collection whose records belong to somebody: `rowOf` takes a record's number there, but nothing that a client sent.
+ * Only the door of each kind of record turns that into a number, and asks whom the record concerns.
+ */
+export type Guarded<Row> = Row[] & { guarded?: true }
+
 export type Seed = { [Name in keyof Firm]?: (firm: Firm) => Firm[Name] }
 
 const seeds: Seed = Object.assign(

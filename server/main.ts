@@ -9,6 +9,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 import { etag } from 'hono/etag'
+import { consoleRoutes } from './console.ts'
 import { fillFirm } from './firm.ts'
 import { createService } from './service.ts'
 import { takeSockets } from './sockets.ts'
@@ -17,7 +18,7 @@ const port = Number(process.env.PORT || 5173)
 const host = process.env.HOST || '127.0.0.1'
 const service = createService()
 fillFirm(service.firm)
-const app = new Hono().use(compress()).route('/', service.app)
+const app = new Hono().use(compress()).route('/', service.app).route('/', consoleRoutes(service))
 const server = createServer(getRequestListener(app.fetch))
 takeSockets(server, '/device', (send) => ({ closed: service.phones.link(send) }))
 takeSockets(server, '/im', service.messaging.link)

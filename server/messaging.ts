@@ -5,11 +5,8 @@ import { textOf, type Body } from './area.ts'
 import { replyTo } from './chats/replies.ts'
 import type { Firm } from './firm.ts'
 import type { Session } from './records/accounts.ts'
+import type { SentMessage } from './records/messages.ts'
 import type { Send } from './sockets.ts'
-
-/** What a sender decides about a message; the rest is the service's. */
-export type Letter = Pick<Message, 'type' | 'payload' | 'conversationType' | 'from' | 'to'> &
-  Partial<Pick<Message, 'ID' | 'random' | 'cloudCustomData'>>
 
 /** The account of the service's own notices. */
 export const noticeAccount = process.env.VITE_IM_NOTICE_ACCOUNTS?.split(',')[0] || 'quillmora-notice'
@@ -81,15 +78,15 @@ export function createMessaging(firm: Firm) {
       tell(side, event, [seenBy(side, message)], except)
   }
 
-  function post(letter: Letter, sentBy?: Send): Message {
-    const { from, to, conversationType } = letter
+  function post(sent: SentMessage, sentBy?: Send): Message {
+    const { from, to, conversationType } = sent
     const profile = profileOf(from)
     const nickInGroup = firm.groups.find(({ id }) => id === to)?.nicknames.get(from)
     const message = {
       ID: randomUUID(),
       random: randomInt(2 ** 32),
       cloudCustomData: '',
-      ...letter,
+      ...sent,
       ...profile,
       nick: nickInGroup || profile.nick,
       conversationID: conversationType + to,

@@ -2,7 +2,6 @@ import { Hono, type HonoRequest } from 'hono'
 import { answerStream } from './answer-stream.ts'
 import { answer, endLogin, refuse } from './answer.ts'
 import { joinAreas, rowOf, type Area, type Body } from './area.ts'
-import { consoleRoutes } from './console.ts'
 import { disturb, disturbUploads, type Disturbance } from './disturbance.ts'
 import { fileRoutes } from './files.ts'
 import { createFirm, type Firm } from './firm.ts'
@@ -43,7 +42,6 @@ export function createService(): Service {
   app.route('/', pictureRoutes(firm))
   app.route('/', mapRoutes(firm))
   app.route('/', hostedRoutes(service))
-  app.route('/', consoleRoutes(service))
   app.route('/', answerStream(firm, service.disturbance))
   app.on(['GET', 'POST'], paths, (context) => answer(context, () => call(service, context.req)))
   return service

@@ -84,8 +84,8 @@ const pushes: Record<string, { name: string; payload: (visitor: Visitor, account
     },
     TYPE_TASK_SERVICE: {
       name: '会员任务',
-      payload({ firm: { serviceTasks } }) {
-        const task = serviceTasks.find(({ lawyer_id }) => !lawyer_id) ?? serviceTasks[0]
+      payload({ firm: { vipTasks } }) {
+        const task = vipTasks.find(({ lawyer_id }) => !lawyer_id) ?? vipTasks[0]
         return { type: 'TYPE_TASK_SERVICE', id: task.id }
       },
     },

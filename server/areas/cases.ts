@@ -11,7 +11,7 @@ import {
   settle,
 } from '../rules/allotments.ts'
 import { refuse } from '../answer.ts'
-import { listOf, ownRows, paged, records, rowOf, searched, type Calls } from '../area.ts'
+import { listOf, numbersOf, ownRows, paged, records, rowOf, searched, type Calls } from '../area.ts'
 import { hasRole, optionName } from '../rules/cases.ts'
 import { accountOf, checkTradePassword } from '../rules/credentials.ts'
 import type { Firm } from '../firm.ts'
@@ -46,7 +46,7 @@ function allotItem(firm: Firm, me: Person, each: Case, payment: ReceivedPayment)
 
 export const calls: Calls = {
   '/api/cases/project_allot/get_list'(body, { firm, me }) {
-    const [statuses, categories] = [body.status, body.category_id].map((codes) => listOf(codes).map(Number))
+    const [statuses, categories] = [body.status, body.category_id].map(numbersOf)
     const [from, to] = listOf(body.start_end_time).map(String)
     const own = firm.cases
       .filter((each) => hasRole(each, me))

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { listOf, paged, searched, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, paged, searched, type SentTo, type Calls } from '../area.ts'
 import { requestFor } from '../rules/requests.ts'
 import { greeting } from '../chats/consult-talk.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
@@ -33,7 +33,7 @@ export const calls: Calls = {
     const dialog = readableDialog(firm, me, body.id)
     const isVisit = body.just_entrance === 1
     if (isVisit && dialog.id !== Number(body.entrance_id)) refuse('该服务记录不存在')
-    const [start, end] = listOf(body.start_end_time).map(Number)
+    const [start, end] = numbersOf(body.start_end_time)
     const all = found(messagesIn(firm, dialog, isVisit), body).filter(
       ({ time }) => !(time < start) && !(end && time > end),
     )

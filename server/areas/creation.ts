@@ -12,7 +12,7 @@ import {
   saveCreation,
   storedContent,
 } from '../rules/creations.ts'
-import { commentCalls } from '../rules/task-comments.ts'
+import { commentCalls } from '../rules/comments.ts'
 
 const covers = ['contract', 'law-book', 'court', 'company', 'letter', 'building', 'member', 'judicial']
 const comments = commentCalls('creations', openCreation)

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { DayStatus, type DailyColleagueDayRecord } from '../../src/api/daily-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, paged, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { daysFrom } from '../rules/schedules.ts'
 import {
@@ -35,7 +35,7 @@ const hasType = (
   >,
   entries: LogEntry[],
 ) => {
-  const wanted = listOf(types).map(Number)
+  const wanted = numbersOf(types)
   return !wanted.length || entries.some(({ type }) => wanted.includes(type))
 }
 

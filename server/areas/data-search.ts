@@ -1,5 +1,5 @@
 import type { JudicialCaseRow, LawRow } from '../../src/api/datasearch-record.ts'
-import { listOf, rowOf, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, rowOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import {
   allOrgans,
@@ -31,7 +31,7 @@ const coded = (names: string[]) => names.map((name, index) => ({ code: index + 1
 
 /** Whether one of the chosen codes is that; without a choice, every one is. */
 const isOne = (chosen: unknown, code: number) => {
-  const codes = listOf(chosen).map(Number)
+  const codes = numbersOf(chosen)
   return !codes.length || codes.includes(code)
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import { CASE_STATUS_ENUM } from '@/api/case-enums'
 import { answerOf } from '@/api/request'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -57,11 +58,19 @@ test('a conversation taken off the list can still be found', async () => {
   expect(await answerOf($api.dialog.shareList())).toContainEqual(expect.objectContaining({ conversation_id }))
 })
 
+const served = async (service_status = 0) => {
+  const query = { filter_customer: 'service', service_status, user_type: 0, page_size: 100 } as const
+  return (await answerOf($api.dialog.get_dialog_list(query))).rows.map((row) => row.conversation_id)
+}
+
+test('a client whose case is over is served no more while its archive is decided on', async () => {
+  const { cases, clients } = service.firm
+  const client = clients.find(({ name }) => name.startsWith('台州椒屿模具'))!
+  cases.find(({ client_ids }) => client_ids.includes(client.id))!.status = CASE_STATUS_ENUM.Archiving
+  expect(await served(1)).toContain(`C2C${client.id}`)
+})
+
 test('a client is served as long as the lawyer has an open order of his', async () => {
-  const served = async () => {
-    const query = { filter_customer: 'service', service_status: 0, user_type: 0, page_size: 100 } as const
-    return (await answerOf($api.dialog.get_dialog_list(query))).rows.map((row) => row.conversation_id)
-  }
   const { orders, dialogs } = service.firm
   const visitors = dialogs.map(({ peer }) => Number(peer))
   const { id: order_id, client_id } = orders.find(

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import type { ShareTarget } from '../../src/api/dialog.ts'
-import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type SentTo, type Calls } from '../area.ts'
 import { takenBy } from '../rules/requests.ts'
@@ -35,9 +34,6 @@ function summary(rows: Conversation[], circle: Circle, title?: string) {
   }
 }
 
-const { Unwound, Ended, Archived, Revoked } = CASE_STATUS_ENUM
-const over: number[] = [Unwound, Ended, Archived, Revoked]
-
 /** A client is served as long as one of the cases or the caller's orders goes on. */
 function isServed(
   firm: Firm,
@@ -49,7 +45,7 @@ function isServed(
   if (!client) return false
   const hasEnded =
     !isServing(firm, me, client.id) &&
-    firm.cases.every(({ client_ids, status }) => !client_ids.includes(client.id) || over.includes(status))
+    firm.cases.every(({ client_ids, end_case_time }) => !client_ids.includes(client.id) || end_case_time)
   return hasEnded === (Number(service_status) === 1) && [0, client.type].includes(Number(user_type))
 }
 

@@ -1,4 +1,4 @@
-import { sumAmounts } from '../../src/utils/money.ts'
+import { sum } from '../../src/utils/money.ts'
 import type { ReceivableCaseRow } from '../../src/api/application-record.ts'
 import { TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { paged, type Calls } from '../area.ts'
@@ -11,7 +11,7 @@ import { myCases } from './project.ts'
 
 const { HalfRisk, TotalRisk } = TYPE_AND_PAY_TYPE
 
-const left = (due: unknown, received: number) => sumAmounts([{ amount: due }, { amount: -received }])
+const left = (due: unknown, received: number) => sum([due, -received])
 
 /** A case with the parts of its fee for which money may still come. */
 function receivable(firm: Firm, each: Case): ReceivableCaseRow {

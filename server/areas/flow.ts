@@ -5,14 +5,14 @@ import type { ApprovalComment, FlowDecision, FlowEntry, FlowStep } from '../../s
 import { refuse } from '../answer.ts'
 import { abstained, agreed, cancel, decide, refused } from '../rules/approval-decisions.ts'
 import { approvalOf, officeOf, stepsFor, teamIn } from '../rules/approvals.ts'
-import { listOf, nextId, rowOf, type SentTo, type Caller, type Calls, type Handler } from '../area.ts'
+import { nextId, numbersOf, rowOf, type SentTo, type Caller, type Calls, type Handler } from '../area.ts'
 import { filesById } from '../files.ts'
 import { caseOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import { colleaguesOf } from '../rules/organisation.ts'
-import { answersTo } from '../rules/remarks.ts'
-import type { Approval, ApprovalDecision, ApprovalRemark, ApprovalStep } from '../records/approvals.ts'
+import { answersTo } from '../rules/comments.ts'
+import type { Approval, ApprovalDecision, FlowComment, ApprovalStep } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 
 const underWay = 1
@@ -50,11 +50,11 @@ function decisionEntry(
   return { name, gender, operate_type, complete_time: time, comment, doc_list: filesById(firm, doc_ids) }
 }
 
-function remarkEntry(firm: Firm, me: Person, remark: ApprovalRemark): ApprovalComment {
-  const { id, approval_id, admin_id, content, doc_ids, createtime, pid } = remark
+function entry(firm: Firm, me: Person, comment: FlowComment): ApprovalComment {
+  const { id, approval_id, admin_id, content, doc_ids, createtime, pid } = comment
   const { name, gender, avatar } = rowOf(firm.people, admin_id)
   const approval = rowOf(firm.approvals, approval_id)
-  const answered = firm.approvalRemarks.find((each) => each.id === pid)
+  const answered = firm.flowComments.find((each) => each.id === pid)
   return {
     id,
     user: {
@@ -73,12 +73,12 @@ function remarkEntry(firm: Firm, me: Person, remark: ApprovalRemark): ApprovalCo
   }
 }
 
-function commentEntry(firm: Firm, me: Person, remark: ApprovalRemark): FlowEntry {
-  const answers = answersTo(firm.approvalRemarks, remark)
+function withAnswers(firm: Firm, me: Person, comment: FlowComment): FlowEntry {
+  const answers = answersTo(firm.flowComments, comment)
   return {
-    ...remarkEntry(firm, me, remark),
+    ...entry(firm, me, comment),
     is_comment: true,
-    reply_list: answers.slice(0, 2).map((answer) => remarkEntry(firm, me, answer)),
+    reply_list: answers.slice(0, 2).map((answer) => entry(firm, me, answer)),
     reply_count: answers.length,
   }
 }
@@ -106,10 +106,10 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
   const { admin_id, create_time, steps, copied, status } = approval
   const isStopped = status !== underWay && status !== agreed
   const applicant = rowOf(firm.people, admin_id)
-  const remarksAt = (place: number) =>
-    firm.approvalRemarks
+  const commentsAt = (place: number) =>
+    firm.flowComments
       .filter(({ approval_id, step, pid }) => approval_id === approval.id && step === place && !pid)
-      .map((remark) => commentEntry(firm, me, remark))
+      .map((comment) => withAnswers(firm, me, comment))
   const application = { admin_id, operate_type: agreed, time: create_time, comment: '', doc_ids: [] }
   let since = create_time
   // Nobody waits any more where it was refused or taken back.
@@ -123,14 +123,14 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
         use_time: duration(begun, since),
         use_time_status: dayjs(since).diff(begun, 'hour') > slow ? 1 : 0,
       }),
-      admin_info: [...decisions.map((decision) => decisionEntry(firm, decision)), ...remarksAt(place + 1)],
+      admin_info: [...decisions.map((decision) => decisionEntry(firm, decision)), ...commentsAt(place + 1)],
     }
   })
   const filing = copied.length ? peopleOf(firm, copied) : officeOf(firm, applicant)
   return [
     {
       ...step(0, '发起申请', [applicant], agreed),
-      admin_info: [decisionEntry(firm, application), ...remarksAt(0)],
+      admin_info: [decisionEntry(firm, application), ...commentsAt(0)],
     },
     ...reached,
     ...(isStopped ? [] : [step(3, '备案', filing, status === agreed ? agreed : 0)]),
@@ -140,13 +140,11 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
 /** Nothing is left of an empty text but its paragraphs; a mention is a picture. */
 const isBlank = (markup: string) => !markup.replace(/<(?!img)[^<>]*>|&nbsp;|\s/g, '')
 
-const ids = (value: unknown) => listOf(value).map(Number)
-
 /** Whoever is mentioned hears of it. */
 function tellMentioned(caller: Caller, approval: Approval, mentioned: unknown) {
   const { firm, me } = caller
   const { id: relate_id, approve_type: type_code, type_text: type_name, title, status } = approval
-  const people = ids(mentioned)
+  const people = numbersOf(mentioned)
   for (const { id } of colleaguesOf(firm, me).filter((each) => people.includes(each.id))) {
     tell(caller, id, {
       category: 'business',
@@ -165,17 +163,17 @@ const decision =
     const approval = approvalOf(caller.firm, caller.me, body.id, body.approve_type)
     const comment = String(body.comment ?? '')
     if (operate_type === refused && isBlank(comment)) refuse('请输入审批意见')
-    decide(caller, approval, { operate_type, comment, doc_ids: ids(body.doc_ids) })
+    decide(caller, approval, { operate_type, comment, doc_ids: numbersOf(body.doc_ids) })
     tellMentioned(caller, approval, body.at_admin_ids)
   }
 
 const approvalOfFlow = (firm: Firm, me: Person, instanceid: unknown) =>
   approvalOf(firm, me, String(instanceid).replace('flow-', ''))
 
-function remarkOf(firm: Firm, me: Person, id: unknown) {
-  const remark = rowOf(firm.approvalRemarks, Number(id))
-  approvalOf(firm, me, remark.approval_id)
-  return remark
+function commentOf(firm: Firm, me: Person, id: unknown) {
+  const comment = rowOf(firm.flowComments, Number(id))
+  approvalOf(firm, me, comment.approval_id)
+  return comment
 }
 
 export const calls: Calls = {
@@ -199,28 +197,28 @@ export const calls: Calls = {
   },
 
   '/api/flow/get_reply_list': ({ id }, { firm, me }) =>
-    answersTo(firm.approvalRemarks, remarkOf(firm, me, id)).map((answer) => remarkEntry(firm, me, answer)),
+    answersTo(firm.flowComments, commentOf(firm, me, id)).map((answer) => entry(firm, me, answer)),
   '/api/flow/add_comment'({ instanceid, content, pid, doc_ids, at_admin_ids }, caller) {
     const { firm, me } = caller
     const approval = approvalOfFlow(firm, me, instanceid)
     const markup = String(content ?? '')
     if (isBlank(markup)) refuse('请输入评论内容')
-    firm.approvalRemarks.push({
+    firm.flowComments.push({
       id: nextId(),
       approval_id: approval.id,
       step: decidedSteps(approval).length,
-      pid: pid ? remarkOf(firm, me, pid).id : 0,
+      pid: pid ? commentOf(firm, me, pid).id : 0,
       admin_id: me.id,
       content: markup,
-      doc_ids: ids(doc_ids),
+      doc_ids: numbersOf(doc_ids),
       createtime: dayjs().unix(),
     })
     tellMentioned(caller, approval, at_admin_ids)
   },
   '/api/flow/del_comment'({ id }, { firm, me }) {
-    const remark = remarkOf(firm, me, id)
-    if (remark.admin_id !== me.id) refuse('只能删除自己的评论')
-    const gone = new Set([remark, ...answersTo(firm.approvalRemarks, remark)])
-    firm.approvalRemarks = firm.approvalRemarks.filter((each) => !gone.has(each))
+    const comment = commentOf(firm, me, id)
+    if (comment.admin_id !== me.id) refuse('只能删除自己的评论')
+    const gone = new Set([comment, ...answersTo(firm.flowComments, comment)])
+    firm.flowComments = firm.flowComments.filter((each) => !gone.has(each))
   },
 }

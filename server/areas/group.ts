@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { GroupInfoRecord } from '../../src/api/chat-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, paged, remove, searched, textOf, type Calls } from '../area.ts'
+import { listOf, numbersOf, paged, remove, searched, textOf, type Calls } from '../area.ts'
 import { dialogWith, joinGroup } from '../chats/conversations.ts'
 import { groupOf, leaveGroup, memberRecord, ownerOf, ownGroup, removeMember } from '../chats/groups.ts'
 import { pictureAt } from '../files.ts'
@@ -24,7 +24,7 @@ const mayInvite = (group: Group, me: Person) =>
 
 /** The accounts of those whom the rule lets in. */
 function accountsOf(allowed: Person[], ids: unknown, refusal: string) {
-  const wanted = listOf(ids).map(Number)
+  const wanted = numbersOf(ids)
   const found = allowed.filter(({ id }) => wanted.includes(id))
   return found.length < wanted.length ? refuse(refusal) : found.map(({ id }) => String(id))
 }

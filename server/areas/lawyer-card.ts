@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { host, refuse } from '../answer.ts'
-import { listOf, rowOf, textOf, type Calls } from '../area.ts'
+import { numbersOf, rowOf, textOf, type Calls } from '../area.ts'
 import { pictureAt } from '../files.ts'
 import {
   cardOf,
@@ -27,14 +27,14 @@ export const calls: Calls = {
       ...readSections(body),
       phone,
       email: String(basic.email ?? ''),
-      duty_id: listOf(basic.duty_id).map(Number),
-      show_set: listOf(body.show_set).map(Number),
+      duty_id: numbersOf(basic.duty_id),
+      show_set: numbersOf(body.show_set),
       avatar: pictureAt(firm, basic.avatar, card.avatar),
       wechat_img: pictureAt(firm, body.wechat_img, card.wechat_img),
     })
   },
   '/v1/user/api/lawyer/card_hidden'({ list }, { firm, me }) {
-    rowOf(firm.businessCards, me.id).show_set = listOf(list).map(Number)
+    rowOf(firm.businessCards, me.id).show_set = numbersOf(list)
   },
   '/v1/user/api/lawyer/card_option': () => ({
     show_set: cardSections,

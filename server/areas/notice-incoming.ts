@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, rowOf, type SentTo, type Caller, type Calls } from '../area.ts'
+import { nextId, numbersOf, rowOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { scopeOf } from '../rules/approval-forms/affairs.ts'
@@ -92,7 +92,7 @@ function register({ firm, me }: Caller, sent: SentTo<'/api/notice/add_come'>): I
     title: text(sent.title) || refuse('请输入标题'),
     remark: text(sent.remark),
     doc_ids: filesById(firm, sent.doc_ids).map(({ id }) => id),
-    scope: isRead ? listOf(sent.scope).map(Number) : [],
+    scope: isRead ? numbersOf(sent.scope) : [],
     approver,
     create_time: dayjs().format('YYYY-MM-DD HH:mm'),
     receive_time: text(sent.receive_time),

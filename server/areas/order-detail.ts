@@ -5,11 +5,11 @@ import {
   type OrderServiceInfo,
   type ServiceOrderDetail,
 } from '../../src/api/order-record.ts'
-import { CHARGE_TYPE, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
+import { CHARGE_TYPE, lawsuits, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { amend } from '../rules/amendments.ts'
 import { host, refuse } from '../answer.ts'
 import { chargeNames, feeTerms } from '../rules/case-fees.ts'
-import { listOf, rowOf, timeText, type SentTo, type Caller, type Calls } from '../area.ts'
+import { listOf, numbersOf, rowOf, timeText, type SentTo, type Caller, type Calls } from '../area.ts'
 import { booksOf, caseOfOrder, paymentsOf } from '../rules/books.ts'
 import { categoryOf, lawyerOf, orderRecord } from '../rules/requests.ts'
 import { editInfo } from '../rules/case-edit-info.ts'
@@ -36,8 +36,7 @@ import {
   statusOf,
   statusText,
 } from '../rules/orders.ts'
-import type { Order } from '../records/requests.ts'
-import { lawsuits } from '../records/cases.ts'
+import type { Order } from '../records/orders.ts'
 import type { Client } from '../records/clients.ts'
 import { refundStatus } from '../records/order-refunds.ts'
 import type { Person } from '../records/people.ts'
@@ -233,7 +232,7 @@ function sentTerms(body: SentService) {
   const range = listOf(body.range)
   const isPeriod = range.some((entry) => String(entry).includes('-'))
   return {
-    category_ids: listOf(body.category).map(Number),
+    category_ids: numbersOf(body.category),
     content: String(body.content ?? ''),
     ...(isPeriod ? { start_end_time: range.map(String) } : { agency_steps: range.map(Number) }),
     ...(body.start_end_time ? { start_end_time: listOf(body.start_end_time).map(String) } : {}),

@@ -6,7 +6,7 @@ import type { Firm } from '../firm.ts'
 import { booksOf } from '../rules/books.ts'
 import { openOrder } from '../rules/orders.ts'
 import { lawyerOf } from '../rules/requests.ts'
-import type { Order } from '../records/requests.ts'
+import type { Order } from '../records/orders.ts'
 import type { InvoiceRequest } from '../records/invoice-requests.ts'
 import type { Person } from '../records/people.ts'
 

@@ -6,7 +6,7 @@ import type {
 } from '../../src/api/profit-clash-record.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { listOf, paged, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, paged, type SentTo, type Calls } from '../area.ts'
 import { caseOf, caseRow } from '../rules/cases.ts'
 import { clashOf, kinds, memberName, otherCases } from '../rules/clashes.ts'
 import type { Firm } from '../firm.ts'
@@ -93,7 +93,7 @@ export const calls: Calls = {
   },
   '/api/project/get_same_client_case_list'(body, { firm, me }) {
     const own = body.project_id ? caseOf(firm, me, body.project_id) : undefined
-    const asked = listOf(body.client_ids).map(Number)
+    const asked = numbersOf(body.client_ids)
     const clients = asked.length ? asked : (own?.client_ids ?? [])
     const same = otherCases(firm, me, body.project_id).filter((each) =>
       each.client_ids.some((id) => clients.includes(id)),

@@ -1,7 +1,7 @@
 import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
+import { nextId, numbersOf, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import { logActivity, openCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
@@ -60,7 +60,7 @@ function change(firm: Firm, me: Person, project_id: number, title: string, apply
 
 export const calls: Calls = {
   '/v1/user/app/project_contact/get_client_contact_list_by_client_ids': ({ client_ids }, { firm, me }) =>
-    groupsOf(firm, me, listOf(client_ids).map(Number)),
+    groupsOf(firm, me, numbersOf(client_ids)),
   '/v1/user/app/project_contact/get_client_contact_list'({ project_id }, { firm, me }) {
     const { id, client_ids } = openCase(firm, me, project_id)
     return groupsOf(firm, me, client_ids, new Set(contactsOf(firm, id).map(({ mobile }) => mobile)))

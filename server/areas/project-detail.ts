@@ -1,10 +1,11 @@
+import { lawsuits } from '../../src/api/case-enums.ts'
 import type { CaseChange, CaseDetail } from '../../src/api/case-record.ts'
 import { rowOf, timeText, type Calls } from '../area.ts'
 import { sidesOf } from '../rules/amendments.ts'
 import { baseInfo, roleGroups } from '../rules/case-info.ts'
 import { caseOf, caseRow, isInsider, openCase, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
-import { lawsuits, type Case } from '../records/cases.ts'
+import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
 
 const memberList = ({ people, options }: Firm, { team }: Case): CaseDetail['member_list'] =>

@@ -23,7 +23,7 @@ import type { Firm } from '../firm.ts'
 import { taskTypes, type CaseTask } from '../records/case-tasks.ts'
 import { coded } from '../rules/options.ts'
 import type { Person } from '../records/people.ts'
-import { commentCalls } from '../rules/task-comments.ts'
+import { commentCalls } from '../rules/comments.ts'
 
 /** What a form says of a task beside who does it. */
 function fieldsOf(

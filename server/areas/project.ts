@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { CaseRoleTab } from '../../src/api/case-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
-import { listOf, paged, remove, searched, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, paged, remove, searched, type SentTo, type Calls } from '../area.ts'
 import { refuse } from '../answer.ts'
 import { keepForm } from '../rules/approvals.ts'
 import { booksOf } from '../rules/books.ts'
@@ -26,13 +26,11 @@ const times = ['accept_time', 'register_time', 'end_case_time', 'archive_time'] 
 /** Whether one of the codes was asked for, or none at all. */
 const isAsked = (asked: number[], own: number[]) => !asked.length || own.some((code) => asked.includes(code))
 
-const codesOf = (asked: unknown) => listOf(asked).map(Number)
-
 type CaseQuery = SentTo<'/api/project/get_list_for_app' | '/api/project/get_star_list'>
 
 /** The clients of the branches and kinds that were asked for; nothing when all are welcome. */
 function askedClients({ clients }: Firm, query: CaseQuery) {
-  const [industries, ownerships] = [codesOf(query.industry), codesOf(query.ownership_text)]
+  const [industries, ownerships] = [numbersOf(query.industry), numbersOf(query.ownership_text)]
   if (!industries.length && !ownerships.length) return
   const fitting = clients.filter(
     ({ industry, ownership_text }) =>
@@ -48,7 +46,7 @@ export function myCases(firm: Firm, me: Person, query: CaseQuery) {
   const group = firm.options[`${query.status_code}_status`]?.map(({ code }) => code)
   const status = Number(query.status) || 0
   const category = Number(query.category_id) || 0
-  const causes = codesOf(query.category_ids)
+  const causes = numbersOf(query.category_ids)
   const allowed = causes.length ? [...causes, ...valuesUnder(allCauses(firm), causes)] : []
   const clients = askedClients(firm, query)
   const cases = firm.cases.filter(

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType, type TimeClashResult } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
+import { nextId, numbersOf, textOf, type SentTo, type Caller, type Calls } from '../area.ts'
 import { caseOf, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { stageInCourt } from '../rules/hearings.ts'
@@ -69,7 +69,7 @@ function during(schedules: Schedule[], span: Span) {
 
 /** Whoever has left the firm meanwhile keeps his place. */
 const sentPeople = ({ people }: Firm, { lawfirm_id }: Person, ids: unknown) => {
-  const wanted = listOf(ids).map(Number)
+  const wanted = numbersOf(ids)
   return people.filter((person) => person.lawfirm_id === lawfirm_id && wanted.includes(person.id))
 }
 

@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { listOf, records, type Calls } from '../area.ts'
+import { numbersOf, records, type Calls } from '../area.ts'
 import { storedFile } from '../files.ts'
 import { fileRow, taskAtWork, taskOnSchedule } from '../rules/program.ts'
 
@@ -14,7 +14,7 @@ export const calls: Calls = {
   },
   '/api/schedule/del_task_doc'({ id, doc_ids }, { firm, me }) {
     const { task } = taskAtWork(firm, me, taskOnSchedule(firm, me, id).task.id)
-    const deleted = listOf(doc_ids).map(Number)
+    const deleted = numbersOf(doc_ids)
     task.files = task.files.filter(({ file }) => !deleted.includes(file.id))
   },
 }

@@ -1,7 +1,7 @@
 import type { TodoRecord } from '../../src/api/schedule-record.ts'
 import { activitiesOf } from '../rules/activities.ts'
 import { refuse } from '../answer.ts'
-import { listOf, nextId, textOf, type SentTo, type Calls } from '../area.ts'
+import { nextId, numbersOf, textOf, type SentTo, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { todoOf } from '../rules/schedules.ts'
@@ -20,7 +20,7 @@ function sentTodo({
   return {
     title: text,
     end_time: String(end_time),
-    remind_nodes: listOf(remind_nodes).map(Number),
+    remind_nodes: numbersOf(remind_nodes),
     type: Number(type),
   }
 }

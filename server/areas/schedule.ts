@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
-import { listOf, type SentTo, type Calls } from '../area.ts'
+import { numbersOf, type SentTo, type Calls } from '../area.ts'
 import { optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
@@ -88,7 +88,7 @@ export const calls: Calls = {
     return { rows: rows.map((row) => ({ ...row, create_name: isOthers(row) ? row.create_name : '' })), total }
   },
   '/api/schedule/get_team_list_for_app'({ admin_ids, date }, { firm, me }) {
-    const chosen = listOf(admin_ids).map(Number)
+    const chosen = numbersOf(admin_ids)
     const team = teamOf(firm, me).filter(({ id }) => !chosen.length || chosen.includes(id))
     return dayList(firm, me, teamSchedules(firm, team), date)
   },
@@ -108,7 +108,7 @@ export const calls: Calls = {
   },
   /** What is still to come, the next first. */
   '/v1/user/app/schedule/project_schedule_list'({ ids }, { firm, me }) {
-    const clients = listOf(ids).map(Number)
+    const clients = numbersOf(ids)
     const cases = firm.cases.filter(({ client_ids }) => client_ids.some((id) => clients.includes(id)))
     const today = dayText(Date.now() / 1000)
     return ownSchedules(firm, me)

@@ -1,8 +1,8 @@
 import type { Calls } from '../area.ts'
 import { openVipTask } from '../rules/membership-tasks.ts'
-import { commentCalls } from '../rules/task-comments.ts'
+import { commentCalls } from '../rules/comments.ts'
 
-const comments = commentCalls('serviceTasks', openVipTask)
+const comments = commentCalls('vipTasks', openVipTask)
 
 export const calls: Calls = {
   '/v1/user/app/user_vip_task/get_comment_list': comments.list,

@@ -34,14 +34,14 @@ import {
   vipTaskDetail,
   vipTaskFor,
 } from '../rules/membership-tasks.ts'
-import { rightTypes, type Membership, type ServiceTask } from '../records/memberships.ts'
+import { rightTypes, type Membership, type VipTask } from '../records/memberships.ts'
 import { coded } from '../rules/options.ts'
 import type { Person } from '../records/people.ts'
 
 const { Cancelled, Waiting } = VipTaskStatus
 
 /** Those with a status; one that waits is only for who can take it or give it out. */
-const withStatus = (firm: Firm, me: Person, tasks: ServiceTask[], status: number) =>
+const withStatus = (firm: Firm, me: Person, tasks: VipTask[], status: number) =>
   tasks.filter((task) => {
     const { accept, allot } = actionsOf(firm, me, task)
     return task.status === status && (status !== Waiting || accept || allot)
@@ -108,7 +108,7 @@ function fieldsOf(
 }
 
 /** Whoever does the task, or else has to find somebody, knows what it is. */
-function reachLawyer(firm: Firm, me: Person, task: ServiceTask, lawyer_id: unknown) {
+function reachLawyer(firm: Firm, me: Person, task: VipTask, lawyer_id: unknown) {
   if (lawyer_id) allotTask(firm, me, task, lawyer_id)
   else askForLawyer(firm, task)
 }
@@ -118,7 +118,7 @@ function addTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/add_t
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
   if (right.disabled) refuse('该权益已用完')
-  const task: ServiceTask = {
+  const task: VipTask = {
     id: nextId(),
     membership_id: membership.id,
     type: right.type,
@@ -135,7 +135,7 @@ function addTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/add_t
     feedback: [],
   }
   reachLawyer(firm, me, task, body.lawyer_id)
-  firm.serviceTasks.push(task)
+  firm.vipTasks.push(task)
 }
 
 function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit_task'>) {
@@ -144,7 +144,7 @@ function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
   if (right.disabled && right.type !== task.type) refuse('该权益已用完')
-  const changed: ServiceTask = {
+  const changed: VipTask = {
     ...task,
     ...fieldsOf(firm, membership, body),
     type: right.type,
@@ -158,7 +158,7 @@ function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit
 /** Ends a task, or tells how far it is. */
 function follow(
   { firm, me }: Caller,
-  task: ServiceTask,
+  task: VipTask,
   body: SentTo<'/v1/user/app/user_vip/follow_task' | '/v1/user/app/user_vip/finish_task'>,
   is_finish: boolean,
 ) {

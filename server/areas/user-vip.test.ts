@@ -33,12 +33,12 @@ test('a new task looks for a lawyer, who then has it to do until it is finished'
   const add = (user_vip_right_id: number, lawyer_id?: number) =>
     answerOf($api.userVip.addTask({ ...form, user_vip_right_id, lawyer_id }))
   await expect(add(rights.find(({ disabled }) => disabled)!.id)).rejects.toThrow('已用完')
-  const tasks = firm.serviceTasks.length
+  const tasks = firm.vipTasks.length
   const stranger = firm.people.find(({ lawfirm_id, is_lawyer }) => is_lawyer && lawfirm_id !== 1)!
   await expect(add(rights[0].id, stranger.id)).rejects.toThrow('不存在')
-  expect(firm.serviceTasks).toHaveLength(tasks)
+  expect(firm.vipTasks).toHaveLength(tasks)
   await add(rights[0].id)
-  const { id } = firm.serviceTasks.at(-1)!
+  const { id } = firm.vipTasks.at(-1)!
   expect(openTodos(id)).toEqual([[1001, 'todo_yfw_allot_lawyer']])
   await signIn('13800000005')
   const { rows } = await answerOf(

@@ -15,7 +15,7 @@ function membershipOf(firm: Firm, me: Person, id: unknown) {
   const each = openCase(firm, me, id)
   const membership = firm.memberships.find(({ project_id }) => project_id === each.id)
   if (!membership) return refuse('该案件没有会员权益')
-  const tasks = firm.serviceTasks
+  const tasks = firm.vipTasks
     .filter(({ membership_id }) => membership_id === membership.id)
     .sort((one, other) => other.createtime - one.createtime)
   return { ...membership, tasks }

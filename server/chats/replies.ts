@@ -1,5 +1,5 @@
 import type { Message } from '../../src/platform/messaging/message.ts'
-import type { Letter } from '../messaging.ts'
+import type { SentMessage } from '../records/messages.ts'
 
 const answers = [
   '收到，我看一下再回复您',
@@ -12,16 +12,16 @@ const answers = [
 const pause = 2500
 
 /** Lets one of the readers answer, since nobody holds their phones. */
-export function replyTo(message: Message, readers: string[], post: (letter: Letter) => unknown) {
+export function replyTo(message: Message, readers: string[], post: (message: SentMessage) => unknown) {
   const { conversationType, sequence, to, from } = message
   const writer = readers.filter((reader) => Number(reader))[sequence % readers.length]
   if (!writer) return
-  const letter: Letter = {
+  const answer: SentMessage = {
     type: 'TIMTextElem',
     payload: { text: answers[sequence % answers.length] },
     from: writer,
     to: conversationType === 'GROUP' ? to : from,
     conversationType,
   }
-  setTimeout(() => post(letter), pause).unref()
+  setTimeout(() => post(answer), pause).unref()
 }

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 export interface Account {
   mobile: string
   password: string

@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** What somebody did on a case, a schedule or a task. */

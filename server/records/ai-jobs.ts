@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** A file that a job makes. */

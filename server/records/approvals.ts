@@ -1,6 +1,6 @@
 import type { Code } from '../../src/api/base.ts'
 import { type APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import type { Guarded, SentTo } from '../area.ts'
+import type { SentTo } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 const { Postponing, Accepting, Changing, EndingStep } = CASE_STATUS_ENUM
@@ -26,7 +26,7 @@ export interface ApprovalStep {
 }
 
 /** What somebody wrote on an approval's flow, or answered there. */
-export interface ApprovalRemark {
+export interface FlowComment {
   id: number
   approval_id: number
   /** Where in the flow it stands; 0 is the application. */
@@ -158,7 +158,7 @@ export interface Approval {
 declare module '../firm.ts' {
   interface Firm {
     approvals: Guarded<Approval>
-    approvalRemarks: Guarded<ApprovalRemark>
+    flowComments: Guarded<FlowComment>
   }
 }
 

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** A tender in which the firm takes part. */
 export interface Bid {
   id: number

@@ -1,5 +1,4 @@
 import type { CardSections } from '../../src/api/card-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** The card that somebody hands out, which he words apart from his profile. */
 export interface BusinessCard extends CardSections {

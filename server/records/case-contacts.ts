@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** Whom the firm talks to about a case. */
 export interface CaseContactRecord {
   id: number

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** What the members of a membership case do for its client. */

@@ -7,7 +7,6 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import type { CaseFormData, FeeSectionData } from '../../src/api/case-form-record.ts'
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 export interface CaseMember {
@@ -72,19 +71,7 @@ declare module '../firm.ts' {
   }
 }
 
-const { Archived, Unwound, Ended, Archiving, Revoked } = CASE_STATUS_ENUM
-export const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
-
-const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
-const { AdministrationReconsideration, PerennialConsultant, SpecialServices } = CATEGORY_ENUM
-export const lawsuits: number[] = [
-  Civil,
-  Criminal,
-  Administration,
-  CommercialArbitration,
-  LaborArbitration,
-  AdministrationReconsideration,
-]
+const { PerennialConsultant, SpecialServices } = CATEGORY_ENUM
 /** Engagements by the year. */
 export const yearly: number[] = [PerennialConsultant, SpecialServices]
 

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** Who speaks for a client. */
 export interface ClientContact {
   id: number

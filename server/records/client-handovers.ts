@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import type { Guarded } from '../area.ts'
 
 /** Somebody asks to take over a client of a colleague, or got one from him. */
 export interface ClientHandover {

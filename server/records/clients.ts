@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** A client of the law firm, or a party on the other side. */
 export interface Client {
   id: number

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** A code by which clients pay a lawyer, or for one of his cases. Changed, it is a new one. */
 export interface PaymentCode {
   id: number

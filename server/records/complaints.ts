@@ -1,5 +1,4 @@
 import type { ComplaintReason } from '../../src/api/user.ts'
-import type { Guarded } from '../area.ts'
 
 interface Complaint {
   id: number

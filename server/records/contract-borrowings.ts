@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** Somebody wants to borrow the signed contract of a case. */

@@ -1,5 +1,4 @@
 import type { ContractFile } from '../../src/api/case-form-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** What the firm does for a client under an agreement, beside its cases. */
 export interface Cooperation {

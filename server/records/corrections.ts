@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { Office, Place } from './offices.ts'
 
 export type PhoneChange = Office['contact'][number] & { delete: boolean }

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import type { ContentStatus } from '../../src/api/content-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** An article or a video that a lawyer has written or recorded. */
 export interface Creation {

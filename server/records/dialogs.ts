@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** A client's visit to the online desk. */
 export interface Visit {
   state: 'waiting' | 'serving' | 'over'

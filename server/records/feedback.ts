@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** What an operator made of a feedback. */
 export interface Handling {
   handle_user: string

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** An official document that the firm has received. */
 export interface IncomingNotice {
   id: number

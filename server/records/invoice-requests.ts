@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import type { Guarded } from '../area.ts'
 
 /** A client asks its lawyer for the invoice of an order. */
 export interface InvoiceRequest {

@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** An invoice for a case, or the application for one. */

@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { Option } from './options.ts'
 
 export const stageStatus = { underWay: 1, waiting: 2, over: 3 }

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 export interface Right {
@@ -31,7 +30,7 @@ export interface TaskLog {
 }
 
 /** What a client asked for under one of the rights. */
-export interface ServiceTask {
+export interface VipTask {
   id: number
   membership_id: number
   /** The right that it uses. */
@@ -61,7 +60,7 @@ export interface ServiceTask {
 declare module '../firm.ts' {
   interface Firm {
     memberships: Guarded<Membership>
-    serviceTasks: Guarded<ServiceTask>
+    vipTasks: Guarded<VipTask>
   }
 }
 

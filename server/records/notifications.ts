@@ -1,5 +1,4 @@
 import type { RemindRecord } from '../../src/api/remind.ts'
-import type { Guarded } from '../area.ts'
 
 /** What somebody was told, newest last. */
 export type Notification = RemindRecord & { person_id: number }

@@ -1,4 +1,3 @@
-import type { Guarded } from '../area.ts'
 import type { FileRecord } from './files.ts'
 
 /** How a refund stands, as lists tell it. */

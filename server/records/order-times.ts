@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** When orders may reach a lawyer. */
 export interface OrderTime {
   id: number

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 export interface Lawfirm {
   id: number
   name: string

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** Percent. */
 export const lawfirmRate = 20
 

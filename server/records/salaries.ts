@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** What makes up somebody's pay of a month. */
 export interface Salary {
   id: number

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import type { ScheduleStatus } from '../../src/api/schedule-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** What somebody has noted down to do until a day; it shares its numbers with the schedules. */
 export interface ScheduleTodo {

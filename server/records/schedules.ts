@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import { type RemindNode, ScheduleCategory } from '../../src/api/schedule-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** Days that a change of a repeated schedule covers, counted from the one on which it was asked for. */
 export interface Stretch {

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 /** A text that somebody has looked for. */
 export interface Search {
   id: number

@@ -1,5 +1,3 @@
-import type { Guarded } from '../area.ts'
-
 export type PriceRange = [min: number, max: number]
 
 /** Parts the groups of specs in their heading, and a variant's choices in its name. */

@@ -1,5 +1,4 @@
 import type { BidConditions } from '../../src/api/bid-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** Conditions under which somebody wants to hear of tenders. */
 export interface TenderSubscription extends BidConditions {

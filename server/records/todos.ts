@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
-import type { Guarded } from '../area.ts'
 
 export interface Todo {
   id: number

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/base.ts'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
-import type { Guarded } from '../area.ts'
 
 /** Money that came into a wallet, or went out of it. */
 export interface Movement {

@@ -2,11 +2,11 @@ import dayjs from 'dayjs'
 import type { PrepaidItem } from '../../src/api/application-record.ts'
 import type { BorrowBody, PayoutBody, WrittenOffAdvance } from '../../src/api/approval-finance-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import { sumAmounts } from '../../src/utils/money.ts'
+import { sum } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { ownAccount } from './approval-forms/finance.ts'
 import { formOf } from './approvals.ts'
-import { listOf, rowOf } from '../area.ts'
+import { numbersOf, rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
@@ -34,7 +34,7 @@ export function leftOf(firm: Firm, advance: Approval): number {
   const used = firm.writeOffs.filter(
     ({ advance_id, claim_id }) => advance_id === advance.id && !hasFailed(rowOf(firm.approvals, claim_id)),
   )
-  return sumAmounts([{ amount: amountOf(firm, advance) }, ...used.map(({ used }) => ({ amount: -used }))])
+  return sum([amountOf(firm, advance), ...used.map(({ used }) => -used)])
 }
 
 /** How much of an advance is accounted for, in words. */
@@ -66,12 +66,12 @@ export const openAdvances = (firm: Firm, me: Person): PrepaidItem[] =>
 /** The advances that a claim names, as far as its total reaches. */
 export function writeOffsFor(firm: Firm, me: Person, ids: unknown, total: number) {
   let rest = total
-  return [...new Set(listOf(ids).map(Number))].map((advance_id) => {
+  return [...new Set(numbersOf(ids))].map((advance_id) => {
     const advance = rowOf(firm.approvals, advance_id)
     const left = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
     if (!left) refuse('所选预支已核销或不属于您，请重新选择')
     const used = Math.min(left, rest)
-    rest = sumAmounts([{ amount: rest }, { amount: -used }])
+    rest = sum([rest, -used])
     return { advance_id, used }
   })
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { AllotData, AllotDetailRecord, AllotFigures, AllotmentData } from '../../src/api/cases.ts'
 import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
-import { sumAmounts, toCent } from '../../src/utils/money.ts'
+import { sum, sumAmounts, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { nextId, ownRows, records, remove, rowOf, type SentTo, type Unchecked } from '../area.ts'
 import { booksOf, paymentsOf } from './books.ts'
@@ -70,7 +70,7 @@ function gains(firm: Firm, payment: ReceivedPayment) {
 function figuresOf(firm: Firm, payment: ReceivedPayment): AllotFigures & { can_allot_amount: number } {
   const each = caseOf(firm, payment)
   const { id, name, number, category_id } = each
-  const rest = toCent(payment.amount - toCent((payment.amount * lawfirmRate) / 100))
+  const rest = sum([payment.amount, -(payment.amount * lawfirmRate) / 100])
   // The firm bears the cents that nobody has got.
   const can_allot_amount = isRefund(payment) ? Math.max(rest, -sumAmounts(gains(firm, payment))) : rest
   return {
@@ -78,7 +78,7 @@ function figuresOf(firm: Firm, payment: ReceivedPayment): AllotFigures & { can_a
     final_amount: booksOf(firm, each).asked,
     receipt_amount: payment.amount,
     lawfirm_rate: lawfirmRate,
-    lawfirm_amount: toCent(payment.amount - can_allot_amount),
+    lawfirm_amount: sum([payment.amount, -can_allot_amount]),
     can_allot_rate: 100 - lawfirmRate,
     can_allot_amount,
   }
@@ -129,7 +129,7 @@ export function checkedShares(firm: Firm, me: Person, body: Unchecked<AllotmentD
   // Nobody pays for what another one gets.
   if (shares.some(({ amount }) => amount * whole < 0)) refuse('请输入有效的金额')
   const given = sumAmounts(shares)
-  const rest = toCent(whole - given)
+  const rest = sum([whole, -given])
   if (given * whole < 0 || Math.abs(given) > Math.abs(whole)) refuse('分配金额超过最大允许的可分配金额')
   if (isRefund(payment)) checkRefund(firm, payment, shares)
   if (!has_department_rate) return rest ? refuse('金额未分配完') : { payment, shares }

@@ -3,12 +3,11 @@ import { PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import type { CaseFormData, TeamMemberData } from '../../src/api/case-form-record.ts'
 import type { CaseContact, LitigationClientRow } from '../../src/api/case-parties-record.ts'
 import type { CaseChange } from '../../src/api/case-record.ts'
-import { listOf, records, remove, rowOf, textOf, timeText } from '../area.ts'
-import { editInfo, memberData } from './case-edit-info.ts'
-import type { SentCase } from './case-form.ts'
+import { listOf, numbersOf, records, remove, rowOf, textOf, timeText } from '../area.ts'
+import { editInfo, memberData, type SentCase } from './case-edit-info.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf, leavesOf, nameOf } from './options.ts'
-import type { CaseAmendment } from '../records/case-changes.ts'
+import type { CaseAmendment } from '../records/amendments.ts'
 import type { Case } from '../records/cases.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
@@ -22,14 +21,12 @@ type Shown = [
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
-const numbers = (value: unknown) => listOf(value).map(Number)
-
 /** Who leads comes first, as in the case itself. */
-function teamIn(firm: Firm, list: unknown) {
+function membersIn(firm: Firm, list: unknown) {
   const team = records<TeamMemberData>(list).map(({ admin_id, project_role_ids, mandate }) =>
     memberData(firm, {
       admin_id: Number(admin_id),
-      roles: numbers(project_role_ids),
+      roles: numbersOf(project_role_ids),
       mandate: Number(mandate),
     }),
   )
@@ -37,7 +34,10 @@ function teamIn(firm: Firm, list: unknown) {
   return [...team.filter(leads), ...team.filter((member) => !leads(member))]
 }
 
-/** What people read of each field of a case's form; nothing of what is told elsewhere or only serves the form. */
+/**
+ * What people read of each field of a case's form; nothing of what is told elsewhere or only serves the form. Its keys are
+ * also what a case keeps of its form (`keptPart`), so each field always has a row.
+ */
 export function shownOf(firm: Firm, form: SentCase): Record<keyof CaseFormData, Shown | null> {
   const { caseFormOptions, clientContacts, clients } = firm
   const category = Number(form.category_id)
@@ -53,11 +53,11 @@ export function shownOf(firm: Firm, form: SentCase): Record<keyof CaseFormData, 
   const contact = clientContacts.find(
     ({ id, client_id }) => mandators.includes(client_id) && id === Number(form.mandator_contact_client_id),
   )
-  const team = teamIn(firm, form.admin_list)
+  const team = membersIn(firm, form.admin_list)
   const agents = team.filter(
     ({ admin_id, project_role_ids: roles }) =>
       roles.includes(LeadLawyer) ||
-      (roles.includes(CoCounseL) && numbers(form.agent_admin_ids).includes(admin_id)),
+      (roles.includes(CoCounseL) && numbersOf(form.agent_admin_ids).includes(admin_id)),
   )
   return {
     category_id: ['base', 'text', '业务类型', labelOf(firm.caseTypes, category)],
@@ -68,14 +68,14 @@ export function shownOf(firm: Firm, form: SentCase): Record<keyof CaseFormData, 
       'base',
       'text',
       '案由',
-      numbers(form.category_ids).map((cause) => labelOf(firm.causes[category] ?? [], cause)),
+      numbersOf(form.category_ids).map((cause) => labelOf(firm.causes[category] ?? [], cause)),
     ],
     content: ['base', 'text', '事由', textOf(form.content)],
     agency_steps: [
       'base',
       'text',
       '服务范围',
-      steps.filter(({ code }) => numbers(form.agency_steps).includes(code)).map(({ name }) => name),
+      steps.filter(({ code }) => numbersOf(form.agency_steps).includes(code)).map(({ name }) => name),
     ],
     current_step: ['base', 'text', '当前阶段', current?.name ?? ''],
     start_end_time: ['base', 'text', '服务期限', listOf(form.start_end_time).join(' 至 ')],
@@ -86,7 +86,7 @@ export function shownOf(firm: Firm, form: SentCase): Record<keyof CaseFormData, 
       'text',
       '监管标签',
       leavesOf(firm.caseLevels)
-        .filter(({ value }) => numbers(form.case_level).includes(value))
+        .filter(({ value }) => numbersOf(form.case_level).includes(value))
         .map(({ label }) => label),
     ],
     remark: ['base', 'text', '备注', textOf(form.remark)],

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { yuan } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
-import { askApprovers, buttonsOf, keepForm, officeOf, refundOf } from './approvals.ts'
+import { askApprovers, buttonsOf, keepForm, officeOf, refundSum } from './approvals.ts'
 import { failures, outcomes } from './approval-outcomes.ts'
 import { rowOf, type Caller } from '../area.ts'
 import { logActivity } from './cases.ts'
@@ -92,7 +92,7 @@ function take(caller: Caller, approval: Approval, decision: Decision) {
 
 /** Nobody pays more back than he has read of. */
 function checkRefund(firm: Firm, approval: Approval) {
-  const refund = refundOf(firm, approval)
+  const refund = refundSum(firm, approval)
   if (refund > (approval.refund ?? refund))
     refuse(`客户又有付款，通过后将退款${yuan(refund)}，请查看后再审批`)
 }
@@ -110,7 +110,7 @@ export function decide(caller: Caller, approval: Approval, decision: Decision) {
   try {
     take(caller, approval, decision)
   } catch (reason) {
-    // What can't be carried out was not decided. Neither had to have a form before.
+    // What can't be carried out was not decided, and a form that was only kept on the way goes again.
     Object.assign(approval, { form: undefined }, former.approval)
     if (each) Object.assign(each, { form: undefined }, former.each)
     firm.todos = former.todos

@@ -1,7 +1,7 @@
 import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
-import { listOf, nextId, records, rowOf, textOf, today, type Caller } from '../area.ts'
+import { nextId, numbersOf, records, rowOf, textOf, today, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { AppliedKind, Approval, ApprovalKind, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
@@ -62,7 +62,7 @@ function publish(caller: Caller, { form, sent }: Approval) {
   const notice = { id: nextId(), lawfirm_id: me.lawfirm_id, title, from_site, content, doc_list }
   firm.publicNotices.push(notice)
   const told = { category: 'place', type_code: 'public_notice', type_name: '律所公告', title } as const
-  for (const { id } of everybodyIn(firm, colleaguesOf(firm, me), listOf(scope).map(Number)))
+  for (const { id } of everybodyIn(firm, colleaguesOf(firm, me), numbersOf(scope)))
     tell(caller, id, { ...told, relate_id: notice.id })
 }
 

@@ -5,7 +5,7 @@ import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
-import { listOf, nextId, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
+import { nextId, numbersOf, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { isInsider } from './cases.ts'
 import { tell } from './notifications.ts'
@@ -54,7 +54,7 @@ export function stepsFor(firm: Firm, me: Person, hasClash: boolean, team: number
 }
 
 const applicant = ({ admin_id }: Approval) => [admin_id]
-const receipts = ({ sent }: Approval) => listOf(sent?.attachments).map(Number)
+const receipts = ({ sent }: Approval) => numbersOf(sent?.attachments)
 const documents = ({ sent }: Approval) => records(sent?.doc_info).map(({ id }) => Number(id))
 
 /** What an application is about where that is no case, bid or cooperation. All others stand for themselves. */
@@ -141,7 +141,7 @@ export function apply(caller: Caller, { sent, ...application }: Application, has
   const former = firm.approvals.find(({ id }) => id === Number(caller.restart_id))
   if (former && !buttonsOf(firm, me, former).restart) refuse('该申请当前不能重新发起，请刷新后查看')
   keepForm(firm, approval)
-  approval.refund = refundOf(firm, approval)
+  approval.refund = refundSum(firm, approval)
   if (former) former.isSentAgain = true
   firm.approvals.push(approval)
   askApprovers(caller, approval)
@@ -237,7 +237,7 @@ export function headerOf(
   }
 }
 
-/** What was applied for. */
+/** What was applied for. To show it, use `keepForm`: a sample of the start makes new files at each call. */
 export const formOf = (firm: Firm, approval: Approval) =>
   approval.form ?? fillers[approval.approve_type]?.(firm, approval, rowOf(firm.people, approval.admin_id))
 
@@ -249,7 +249,7 @@ export function keepForm(firm: Firm, approval: Approval) {
 }
 
 /** What goes back to the client once it is agreed to. */
-export function refundOf(firm: Firm, approval: Approval): number {
+export function refundSum(firm: Firm, approval: Approval): number {
   const form = Object(formOf(firm, approval)) as FeeCut & { body?: FeeCut }
   const { amount, risk_amount, receive_list } = (form.body ?? form).refund_info ?? {}
   return sum([amount, risk_amount, sumAmounts(receive_list)])
@@ -297,7 +297,7 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   const { id, approve_type, project_id, steps, copied, read } = approval
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
   const form = keepForm(firm, approval)
-  if (steps.at(-1)!.people.includes(me.id)) approval.refund = refundOf(firm, approval)
+  if (steps.at(-1)!.people.includes(me.id)) approval.refund = refundSum(firm, approval)
   return {
     ...form,
     instanceid: `flow-${id}`,

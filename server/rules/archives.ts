@@ -1,7 +1,7 @@
 import { zip } from '../documents/zip.ts'
 import { contentOfFile, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry } from '../records/documents.ts'
+import type { LibraryEntry } from '../records/libraries.ts'
 import type { FileRecord } from '../records/files.ts'
 import { fileOf, type OpenedEntry } from './library.ts'
 

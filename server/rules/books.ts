@@ -3,7 +3,7 @@ import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { Order } from '../records/requests.ts'
+import type { Order } from '../records/orders.ts'
 import type { Case } from '../records/cases.ts'
 
 const { FuWuZhong, YiWanJie } = ORDER_STATUS_ENUM

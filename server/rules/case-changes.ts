@@ -1,12 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { SealedFile } from '../../src/api/approval-record.ts'
-import type {
-  CaseChangeInfo,
-  ChangeApplyData,
-  FeeSectionData,
-  ReceiveItem,
-  RefundFigures,
-} from '../../src/api/case-form-record.ts'
+import type { CaseChangeInfo, ChangeApplyData, RefundFigures } from '../../src/api/case-changes-record.ts'
+import type { FeeSectionData, ReceiveItem } from '../../src/api/case-form-record.ts'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { $isEmpty } from '../../src/utils/plain.ts'
@@ -28,8 +23,7 @@ const { Solid, Percent } = RISK_TYPE_ENUM
 
 type SentChange = SentFor<'project_approve_change'>
 
-/** To the cent. */
-const less = (due: unknown, part: unknown) => sum([due, -(Number(part) || 0)])
+const less = (due: unknown, part: unknown) => sum([due, -Number(part)])
 
 /** What was received pays the earlier parts of a fee first, and all that is left counts for the last one. */
 function spread(received: number, dues: unknown[]): number[] {

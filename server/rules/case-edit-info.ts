@@ -10,19 +10,23 @@ import {
   CATEGORY_ENUM,
   CHARGE_TYPE,
   ENTRUST_TYPE_ENUM,
+  lawsuits,
   MADDATOR_CLIENT_RELATION_LIST,
   PAY_MODE_TYPE_ENUM,
   PROJECT_ROLE_TYPE_ENUM,
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
-import { records, rowOf, type Body } from '../area.ts'
+import { records, rowOf, type Body, type SentTo } from '../area.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import { clientRow } from './clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import { lawsuits, unusualFees, type Case, type CaseMember } from '../records/cases.ts'
+import { unusualFees, type Case, type CaseMember } from '../records/cases.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
+
+/** The form of a case, with as much of it as is filled in. */
+export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
 
 export const feeFields = [
   'charge_type',

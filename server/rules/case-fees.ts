@@ -4,7 +4,7 @@ import type { FeeSectionData, ReceiveItem } from '../../src/api/case-form-record
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { records } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { SentCase } from './case-form.ts'
+import type { SentCase } from './case-edit-info.ts'
 import { labelOf, nameOf } from './options.ts'
 
 /** What the client is to pay, as far as it is known before the outcome. */

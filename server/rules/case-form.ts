@@ -8,9 +8,9 @@ import { receive } from './allotments.ts'
 import { shownOf } from './amendments.ts'
 import { contractOf } from './approval-forms/cases.ts'
 import { apply } from './approvals.ts'
-import { listOf, nextId, records, rowOf, type SentTo, type Caller } from '../area.ts'
+import { listOf, nextId, numbersOf, records, rowOf, type Caller } from '../area.ts'
 import { booksOf } from './books.ts'
-import { editInfo, feeFields, formIn, pickFrom } from './case-edit-info.ts'
+import { editInfo, feeFields, formIn, pickFrom, type SentCase } from './case-edit-info.ts'
 import { feeOf } from './case-fees.ts'
 import { announceTeam, checkedTeam, setTeam, teamOf } from './case-teams.ts'
 import { currentStage, logActivity, stagesOf } from './cases.ts'
@@ -20,7 +20,7 @@ import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf } from './options.ts'
 import { actionsOf } from './orders.ts'
-import type { Order } from '../records/requests.ts'
+import type { Order } from '../records/orders.ts'
 import { caseName, nextCaseNumber } from './case-names.ts'
 import type { Case, StoredCaseForm } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
@@ -64,11 +64,6 @@ function keptPart(firm: Firm, body: SentCase) {
   )
 }
 
-/** The form of a case, with as much of it as is filled in. */
-export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
-
-const numbers = (value: unknown) => listOf(value).map(Number)
-
 /** The parties on both sides, as a form names them. */
 export const partiesOf = (firm: Firm, me: Person, form: SentCase) => ({
   mandator_client_ids: partyIds(firm, me, form.mandator_client_list),
@@ -87,7 +82,7 @@ export function subjectOf(firm: Firm, me: Person, body: SentCase) {
   const category_id = Number(body.category_id)
   const { mandator_client_ids, opposite_client_ids, ...parties } = partiesOf(firm, me, body)
   const client_ids = parties.client_ids.length ? parties.client_ids : mandator_client_ids
-  const category_ids = numbers(body.category_ids)
+  const category_ids = numbersOf(body.category_ids)
   const nameOf = (id: number | undefined) => id && rowOf(firm.clients, id).name
   const content = String(body.content ?? '')
   const subject = category_ids.map((cause) => labelOf(firm.causes[category_id] ?? [], cause)).join('、')
@@ -130,7 +125,7 @@ export function fill(caller: Caller, each: Case, body: SentCase) {
     ...subject,
     source: client_ids.length ? rowOf(firm.clients, client_ids[0]).source : 0,
     bid_type: Number(body.bid_type) || ENTRUST_TYPE_ENUM.Entrust,
-    case_levels: numbers(body.case_level),
+    case_levels: numbersOf(body.case_level),
     contract_remark: String(body.remark ?? ''),
     start_end_time: listOf(body.start_end_time).map(String),
     amount: feeOf(body),
@@ -157,7 +152,7 @@ function renewStages(
     ]),
   )
   const steps = (firm.agencySteps[each.category_id] ?? []).filter(({ code }) =>
-    numbers(agency_steps).includes(code),
+    numbersOf(agency_steps).includes(code),
   )
   const place = steps.findIndex(({ code }) => code === current)
   const isUnmoved = currentStage(former)?.step === current

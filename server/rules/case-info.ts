@@ -1,12 +1,12 @@
 import type { CaseBaseInfo, CaseParty, CaseRoleGroup } from '../../src/api/case-record.ts'
-import { ENTRUST_TYPE_ENUM } from '../../src/api/case-enums.ts'
+import { ENTRUST_TYPE_ENUM, lawsuits } from '../../src/api/case-enums.ts'
 import type { CaseFormData } from '../../src/api/case-form-record.ts'
 import { rowOf } from '../area.ts'
 import { formIn } from './case-edit-info.ts'
 import { currentStage, stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf, nameOf } from './options.ts'
-import { lawsuits, type Case } from '../records/cases.ts'
+import type { Case } from '../records/cases.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 
 const stepsOf = (firm: Firm, { category_id }: Case) => firm.agencySteps[category_id] ?? []

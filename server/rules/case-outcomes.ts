@@ -6,7 +6,7 @@ import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
-import { listOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
+import { listOf, numbersOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
 import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, payerOf } from './case-edit-info.ts'
@@ -113,7 +113,7 @@ export function unwindCase(each: Case, approval: Approval, caller: Caller) {
     fee: status ? terms : remainingFee(firm, each, sent),
     refund: answeredRefund(firm, each, sent, !!status),
   })
-  const returned = listOf(sent.return_invoice_ids).map(Number)
+  const returned = numbersOf(sent.return_invoice_ids)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
   if (!status) return
   Object.assign(each, { status, end_case_time: today() })

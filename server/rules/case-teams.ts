@@ -2,7 +2,7 @@ import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enu
 import type { TeamMemberData } from '../../src/api/case-form-record.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, records, rowOf, type Caller } from '../area.ts'
+import { numbersOf, records, rowOf, type Caller } from '../area.ts'
 import { joinGroup } from '../chats/conversations.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
@@ -33,7 +33,7 @@ export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember
   const colleagues = people.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
   const team = records<TeamMemberData>(value).map(({ admin_id, project_role_ids, mandate }) => ({
     admin_id: rowOf(colleagues, admin_id).id,
-    roles: listOf(project_role_ids).map(Number),
+    roles: numbersOf(project_role_ids),
     mandate: Number(mandate) || 0,
   }))
   const lead = team.find(({ roles }) => roles.includes(LeadLawyer)) ?? refuse('主办律师不能为空')
@@ -151,7 +151,7 @@ function underLead(team: CaseMember[], admin_id: number): CaseMember[] {
   ]
 }
 
-/** An application that waits names the team, too; one that names another lead lawyer keeps him. */
+/** Puts another lead lawyer into an application that waits, if it names the former one as such. */
 export function renameLead({ firm, me }: Caller, each: Case, former: number, meant = former) {
   const sent = pendingApproval(firm, each)?.sent
   if (!records(sent?.admin_list).some(({ admin_id }) => Number(admin_id) === former)) return

@@ -1,6 +1,6 @@
 import type { ReimburseBody } from '../../src/api/approval-finance-record.ts'
 import { WATER_TYPE_ENUM } from '../../src/api/wallet-record.ts'
-import { sumAmounts } from '../../src/utils/money.ts'
+import { sum } from '../../src/utils/money.ts'
 import { formOf } from './approvals.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -26,7 +26,7 @@ export function payClaim(firm: Firm, approval: Approval) {
     remark,
   })
   const covered = firm.writeOffs.filter(({ claim_id }) => claim_id === approval.id)
-  const money = sumAmounts([{ amount: total }, ...covered.map(({ used }) => ({ amount: -used }))])
+  const money = sum([total, ...covered.map(({ used }) => -used)])
   if (!money || body.receive_type === somebodyElse) return
   const branch_id = branchOf(firm, rowOf(firm.people, admin_id).department_id).id
   book(firm.wallets, { holder_id: admin_id, branch_id, type: TYPE_REIMBURSE, money, remark })

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ContentSaveRequest, StoredContent } from '../../src/api/content-form-record.ts'
 import { ContentStatus, type ContentDetail, type ContentRecord } from '../../src/api/content-record.ts'
 import { host, refuse } from '../answer.ts'
-import { listOf, nextId, paged, records, rowOf, searched, textOf, timeText, type SentTo } from '../area.ts'
+import { nextId, numbersOf, paged, records, rowOf, searched, textOf, timeText, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
 import type { Person } from '../records/people.ts'
@@ -51,7 +51,7 @@ export function openCreation(firm: Firm, me: Person | undefined, id: unknown) {
   return creation.status === Published || creation.person_id === me?.id ? creation : refuse('该内容已被删除')
 }
 
-export function contentRecord({ taskRemarks }: Firm, creation: Creation): ContentRecord {
+export function contentRecord({ comments }: Firm, creation: Creation): ContentRecord {
   const { id, type, title, cover_url, video_time, status, approve_comment, read, share } = creation
   const isOnItsWay = status === UnderReview || status === Scheduled || status === Published
   return {
@@ -68,7 +68,8 @@ export function contentRecord({ taskRemarks }: Firm, creation: Creation): Conten
     approve_comment,
     read,
     share,
-    comment: taskRemarks.filter(({ tasks, task_id }) => tasks === 'creations' && task_id === id).length,
+    comment: comments.filter(({ subjects, subject_id }) => subjects === 'creations' && subject_id === id)
+      .length,
     button_option: { edit: !isOnItsWay, delete: !isOnItsWay, cancel: isOnItsWay },
   }
 }
@@ -170,7 +171,7 @@ export function saveCreation(
   if (former && !contentRecord(firm, former).button_option.edit) refuse('请先撤回，再修改')
   const isVideo = Number(former?.type ?? form.type) === 2
   const title = trimmed(form.title, 40)
-  const column_ids = listOf(form.column_ids).map(Number)
+  const column_ids = numbersOf(form.column_ids)
   const tags = records(form.tag_list).map(({ id }) => Number(id))
   const source = Number(form.source ?? 1)
   if (!title) refuse('请输入标题')

@@ -198,7 +198,7 @@ test('the reminder to renew a contract follows its lead lawyer while the renewal
 })
 
 test('whoever leads the case of a membership finds lawyers for its tasks, also for those of somebody who has left', async () => {
-  const { memberships, serviceTasks } = service.firm
+  const { memberships, vipTasks } = service.firm
   const [{ id: user_vip_id, project_id, user_ids }] = memberships
   const rights = await answerOf(userVip.getRightOption({ user_vip_id }))
   const contact = { contact_name: '李望舒', contact_phone: '13911220001' }
@@ -210,13 +210,13 @@ test('whoever leads the case of a membership finds lawyers for its tasks, also f
     ...contact,
   }
   await answerOf(userVip.addTask(task))
-  const { id } = serviceTasks.at(-1)!
+  const { id } = vipTasks.at(-1)!
   const admin_list = [member(successor, LeadLawyer), member(leaver, CoCounseL)]
   await answerOf(project.editMemberForApp({ id: project_id, admin_list }))
   expect(await todosOf(leaver, '请分配服务律师')).toEqual([])
   expect(await todosOf(successor, '请分配服务律师')).toMatchObject([{ relate_id: id }])
 
-  const own = serviceTasks.find(
+  const own = vipTasks.find(
     ({ lawyer_id, status }) => lawyer_id === colleague && status === VipTaskStatus.UnderWay,
   )!
   await closeAccount(colleague)

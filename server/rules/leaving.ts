@@ -42,7 +42,10 @@ function giveBackOrders(firm: Firm, me: Person) {
   }
 }
 
-/** Whoever takes the caller's post over leads his cases, too, and serves his open orders. */
+/**
+ * Whoever takes the caller's post over leads his cases, too, and serves his open orders. If nobody is named,
+ * `successorOf` finds somebody, since the caller counts as gone by now.
+ */
 export function handOver(caller: Caller, receiver = caller.me.id) {
   const { firm, me } = caller
   for (const each of ledBy(firm, me)) changeLead(caller, each, successorOf(firm, receiver, each.team).id)

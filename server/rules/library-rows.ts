@@ -2,7 +2,7 @@ import type { DocButtonOption, DocItem, FolderRef } from '../../src/api/library-
 import { refuse } from '../answer.ts'
 import { paged, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { logTop, ownTop, type LibraryEntry } from '../records/documents.ts'
+import { logTop, ownTop, type LibraryEntry } from '../records/libraries.ts'
 import type { Person } from '../records/people.ts'
 import {
   fileOf,

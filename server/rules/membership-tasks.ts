@@ -13,7 +13,7 @@ import { refuse } from '../answer.ts'
 import { rowOf, timeText } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
-import { rightTypes, type Membership, type ServiceTask, type TaskLog } from '../records/memberships.ts'
+import { rightTypes, type Membership, type VipTask, type TaskLog } from '../records/memberships.ts'
 import type { Person } from '../records/people.ts'
 import { shownFiles } from './case-tasks.ts'
 import { hasRole, isInsider } from './cases.ts'
@@ -30,18 +30,17 @@ export const vipStatuses: Record<number, string> = {
   [Finished]: '已完成',
 }
 
-const membershipOf = ({ memberships }: Firm, { membership_id }: ServiceTask) =>
-  rowOf(memberships, membership_id)
-const caseOf = (firm: Firm, task: ServiceTask) => rowOf(firm.cases, membershipOf(firm, task).project_id)
+const membershipOf = ({ memberships }: Firm, { membership_id }: VipTask) => rowOf(memberships, membership_id)
+const caseOf = (firm: Firm, task: VipTask) => rowOf(firm.cases, membershipOf(firm, task).project_id)
 
 /** The team of a membership sees its tasks, and so does whoever serves one. */
 export const mySeen = (firm: Firm, me: Person) =>
-  firm.serviceTasks.filter((task) => task.lawyer_id === me.id || isInsider(firm, caseOf(firm, task), me))
+  firm.vipTasks.filter((task) => task.lawyer_id === me.id || isInsider(firm, caseOf(firm, task), me))
 
-export const openVipTask = (firm: Firm, me: Person, id: unknown): ServiceTask => rowOf(mySeen(firm, me), id)
+export const openVipTask = (firm: Firm, me: Person, id: unknown): VipTask => rowOf(mySeen(firm, me), id)
 
 /** The lead lawyer gives tasks out, and who has one does it. */
-export function actionsOf(firm: Firm, me: Person, task: ServiceTask): VipTaskActions {
+export function actionsOf(firm: Firm, me: Person, task: VipTask): VipTaskActions {
   const { status, lawyer_id, creator_id } = task
   const isOpen = status !== Cancelled && status !== Finished
   const leads = hasRole(caseOf(firm, task), me, PROJECT_ROLE_TYPE_ENUM.LeadLawyer)
@@ -64,7 +63,7 @@ export const tasksFor = (firm: Firm, me: Person) =>
   mySeen(firm, me).filter((task) => actionsOf(firm, me, task).accept)
 
 /** One with which the caller may do what is asked. */
-export function vipTaskFor(firm: Firm, me: Person, id: unknown, action: VipTaskAction): ServiceTask {
+export function vipTaskFor(firm: Firm, me: Person, id: unknown, action: VipTaskAction): VipTask {
   const task = openVipTask(firm, me, id)
   return actionsOf(firm, me, task)[action] ? task : refuse('该任务当前不能进行此操作，请刷新后重试')
 }
@@ -76,7 +75,7 @@ const consultations = [1, 2]
 
 export function rightOptions(firm: Firm, membership: Membership): (VipRightOption & { type: number })[] {
   const used = (type: number) =>
-    firm.serviceTasks.filter(
+    firm.vipTasks.filter(
       (task) => task.membership_id === membership.id && task.type === type && task.status !== Cancelled,
     ).length
   return membership.rights
@@ -93,14 +92,14 @@ export function rightOptions(firm: Firm, membership: Membership): (VipRightOptio
     })
 }
 
-const numberOf = ({ id, createtime }: ServiceTask) => `RW${dayjs.unix(createtime).format('YYYYMMDD')}${id}`
+const numberOf = ({ id, createtime }: VipTask) => `RW${dayjs.unix(createtime).format('YYYYMMDD')}${id}`
 
-const lawyerOf = ({ people }: Firm, { lawyer_id }: ServiceTask) => {
+const lawyerOf = ({ people }: Firm, { lawyer_id }: VipTask) => {
   const lawyer = people.find(({ id }) => id === lawyer_id)
   return { lawyer_name: lawyer?.name ?? '', lawyer_avatar: lawyer?.avatar ?? '' }
 }
 
-export function listedTask(firm: Firm, me: Person, task: ServiceTask): VipTaskListRecord {
+export function listedTask(firm: Firm, me: Person, task: VipTask): VipTaskListRecord {
   const { id, status, type, title, user_id, createtime } = task
   return {
     id,
@@ -119,7 +118,7 @@ export function listedTask(firm: Firm, me: Person, task: ServiceTask): VipTaskLi
   }
 }
 
-export function vipTaskDetail(firm: Firm, me: Person, task: ServiceTask): VipTaskRecord {
+export function vipTaskDetail(firm: Firm, me: Person, task: VipTask): VipTaskRecord {
   const { status, type, title, contact_name, contact_phone, content, files, logs, creator_id } = task
   const lawyer = lawyerOf(firm, task)
   const result = logs.findLast(({ is_finish }) => is_finish)
@@ -167,7 +166,7 @@ export function vipTaskDetail(firm: Firm, me: Person, task: ServiceTask): VipTas
 }
 
 /** The newest day leads, and on it what was done last. */
-export function logDays({ people }: Firm, { logs }: ServiceTask): VipTaskLogDay[] {
+export function logDays({ people }: Firm, { logs }: VipTask): VipTaskLogDay[] {
   const dayOf = ({ createtime }: TaskLog) => dayjs.unix(createtime).format('YYYY-MM-DD')
   const newest = logs.toReversed()
   return [...new Set(newest.map(dayOf))].map((date) => ({
@@ -189,7 +188,7 @@ export function logDays({ people }: Firm, { logs }: ServiceTask): VipTaskLogDay[
   }))
 }
 
-export const logTask = (me: Person, task: ServiceTask, type_text: string, more: Partial<TaskLog> = {}) =>
+export const logTask = (me: Person, task: VipTask, type_text: string, more: Partial<TaskLog> = {}) =>
   void task.logs.push({
     admin_id: me.id,
     type_text,
@@ -204,9 +203,9 @@ const toAllot = 'todo_yfw_allot_lawyer'
 const toFinish = 'todo_yfw_quick_complete'
 
 /** Nobody has the task to do any more. */
-export const endVipTodos = (firm: Firm, task: ServiceTask) => finishTodos(firm, task, toAllot, toFinish)
+export const endVipTodos = (firm: Firm, task: VipTask) => finishTodos(firm, task, toAllot, toFinish)
 
-function remind(firm: Firm, task: ServiceTask, person_id: number, type_code: string, call: string) {
+function remind(firm: Firm, task: VipTask, person_id: number, type_code: string, call: string) {
   giveTask(firm, {
     person_id,
     type_code,
@@ -218,12 +217,12 @@ function remind(firm: Firm, task: ServiceTask, person_id: number, type_code: str
 }
 
 /** Somebody has to be found for a new task. */
-export const askForLawyer = (firm: Firm, task: ServiceTask) =>
+export const askForLawyer = (firm: Firm, task: VipTask) =>
   remind(firm, task, caseOf(firm, task).team[0].admin_id, toAllot, '请分配服务律师')
 
 /** Whoever leads a case finds lawyers for its membership's tasks, also for those whose own has left the firm. */
 export function renewVipTasks(firm: Firm, each: Case) {
-  for (const task of firm.serviceTasks.filter((task) => caseOf(firm, task) === each)) {
+  for (const task of firm.vipTasks.filter((task) => caseOf(firm, task) === each)) {
     passTodos(firm, task, each.team[0].admin_id, toAllot)
     if (task.status !== UnderWay || !hasLeft(firm, rowOf(firm.people, task.lawyer_id))) continue
     endVipTodos(firm, task)
@@ -233,7 +232,7 @@ export function renewVipTasks(firm: Firm, each: Case) {
 }
 
 /** Gives a task to a lawyer, who then has it to do. */
-export function allotTask(firm: Firm, me: Person, task: ServiceTask, lawyer: unknown) {
+export function allotTask(firm: Firm, me: Person, task: VipTask, lawyer: unknown) {
   if (!task.lawyer_id || Number(lawyer) !== task.lawyer_id) {
     const { id, is_lawyer, name } = colleagueOf(firm, me, lawyer)
     if (!is_lawyer) refuse('只能分配给律师')
@@ -245,7 +244,7 @@ export function allotTask(firm: Firm, me: Person, task: ServiceTask, lawyer: unk
   remind(firm, task, task.lawyer_id, toFinish, '请尽快完成')
 }
 
-export function finishVipTask(firm: Firm, task: ServiceTask) {
+export function finishVipTask(firm: Firm, task: VipTask) {
   Object.assign(task, { status: Finished, finish_time: dayjs().unix() })
   endVipTodos(firm, task)
 }

@@ -7,7 +7,7 @@ import { booksOf, caseOfOrder, refundsOf } from './books.ts'
 import { filesById } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { categoryOf } from './requests.ts'
-import type { Order } from '../records/requests.ts'
+import type { Order } from '../records/orders.ts'
 import { yearly } from '../records/cases.ts'
 import {
   endingRefund,

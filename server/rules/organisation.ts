@@ -54,7 +54,7 @@ export function leaderOf(firm: Firm, department: number, day?: string): Person |
 /** After every last day. */
 const evermore = '9999'
 
-/** Whoever is meant to take over, or if he leaves a lawyer of the team, who leads his department, or the head. */
+/** Whoever is meant; if he leaves, too, a lawyer of the team, else who leads his department, else the head. */
 export function successorOf(firm: Firm, meant: number, team: CaseMember[] = []): Person {
   const person = rowOf(firm.people, meant)
   const staying = colleaguesOf(firm, person, evermore)

@@ -3,7 +3,8 @@ import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import { caseOfOrder } from './books.ts'
 import type { Firm } from '../firm.ts'
-import type { Demand, Order } from '../records/requests.ts'
+import type { Order } from '../records/orders.ts'
+import type { Demand } from '../records/requests.ts'
 import type { Person } from '../records/people.ts'
 
 /** What a push or message offers; once everything is taken, the first one again. */

@@ -20,7 +20,7 @@ export function salaryRecord(firm: Firm, salary: Salary): SalaryRecord {
   const gross_wage = grossOf(salary)
   const person_social_security = toCent(gross_wage * 0.11)
   const tax = toCent(gross_wage * 0.03)
-  const cost_total = toCent(person_social_security + tax)
+  const cost_total = sum([person_social_security, tax])
   return {
     ...salary,
     nickname: rowOf(firm.people, person_id).name,
@@ -31,6 +31,6 @@ export function salaryRecord(firm: Firm, salary: Salary): SalaryRecord {
     real_company_social_security: toCent(gross_wage * 0.27),
     tax,
     cost_total,
-    real_wage_cost_pay: toCent(gross_wage - cost_total),
+    real_wage_cost_pay: sum([gross_wage, -cost_total]),
   }
 }

@@ -2,7 +2,7 @@ import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import type { DocButtonOption } from '../../src/api/library-record.ts'
 import { records, type Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry, Seal } from '../records/documents.ts'
+import type { LibraryEntry, Seal } from '../records/libraries.ts'
 import type { Person } from '../records/people.ts'
 import { tell } from './notifications.ts'
 

@@ -25,7 +25,7 @@ type Entry = Omit<Booking, 'holder_id' | 'branch_id'>
 
 function enter(wallets: Wallet[], wallet: Wallet, entry: Entry): Movement {
   const money = toCent(entry.money)
-  wallet.total = toCent(wallet.total + money)
+  wallet.total = sum([wallet.total, money])
   const movement: Movement = {
     time: dayjs().unix(),
     remark: '',
@@ -68,7 +68,7 @@ export const frozenIn = ({ frozen }: Wallet) => sum(frozen.map(({ money }) => mo
 
 /** What may be taken out. */
 export const freeIn = (wallet: Wallet | undefined) =>
-  wallet ? Math.max(toCent(wallet.total - frozenIn(wallet)), 0) : 0
+  wallet ? Math.max(sum([wallet.total, -frozenIn(wallet)]), 0) : 0
 
 /** The own wallets, that of the own branch first. */
 export function ownWallets(firm: Firm, me: Person): Wallet[] {

@@ -9,7 +9,7 @@ import {
   decisions,
 } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
-import { sealApplication } from './documents.ts'
+import { sealApplication } from './libraries.ts'
 
 const { DaiShenPi, YiTongGuo, YiTuiHui } = APPROVE_STATUS_ENUM
 
@@ -289,7 +289,7 @@ function returnedTo(firm: Firm, admin_id: number): Approval[] {
 }
 
 /** A discussion below the first approval. */
-const remarks: [admin: number, text: string, minutesAgo: number, answers?: number][] = [
+const talk: [admin: number, text: string, minutesAgo: number, answers?: number][] = [
   [1011, '合同第三条的付款期限和客户邮件里说的不一致，请核对。', 95],
   [1009, '已核对，以合同为准，客户今早确认过。', 80, 1],
   [1011, '好的，谢谢！', 74, 2],
@@ -309,8 +309,8 @@ const seed: Seed = {
     ].map((approval, index) => ({ ...approval, id: 8001 + index })),
     ...forBids(firm),
   ],
-  approvalRemarks: () =>
-    remarks.map(([admin_id, text, minutes, pid = 0], index) => ({
+  flowComments: () =>
+    talk.map(([admin_id, text, minutes, pid = 0], index) => ({
       id: 1 + index,
       approval_id: 8001,
       step: 0,

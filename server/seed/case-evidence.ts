@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
+import { CATEGORY_ENUM, lawsuits } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { type Limitation, type Testimony } from '../records/case-evidence.ts'
-import { lawsuits, type Case } from '../records/cases.ts'
+import type { Case } from '../records/cases.ts'
 
 /** The distance is in days from today. */
 const limitations: [

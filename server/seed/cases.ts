@@ -5,16 +5,18 @@ import {
   CASE_STATUS_ENUM,
   CATEGORY_ENUM,
   ENTRUST_TYPE_ENUM,
+  lawsuits,
   PROJECT_ROLE_TYPE_ENUM,
 } from '../../src/api/case-enums.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { type Case, type CaseMember, ended, lawsuits, yearly } from '../records/cases.ts'
+import { type Case, type CaseMember, yearly } from '../records/cases.ts'
 import { caseName, caseNumber, membership } from '../rules/case-names.ts'
 import { leavesOf } from '../rules/options.ts'
 
-const { Accepting, Archived, Registered, Unaccepted } = CASE_STATUS_ENUM
+const { Accepting, Archived, Archiving, Ended, Registered, Revoked, Unaccepted, Unwound } = CASE_STATUS_ENUM
+const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
 
 const { PerennialConsultant, SpecialServices } = CATEGORY_ENUM
 

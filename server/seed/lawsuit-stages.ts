@@ -1,6 +1,6 @@
-import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '../../src/api/case-enums.ts'
+import { AGENCY_STEP_ENUM, CATEGORY_ENUM, lawsuits } from '../../src/api/case-enums.ts'
 import type { Firm, Seed } from '../firm.ts'
-import { lawsuits, unusualFees, type Case } from '../records/cases.ts'
+import { unusualFees, type Case } from '../records/cases.ts'
 import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
 import { notAccepted } from './cases.ts'
 

@@ -98,7 +98,7 @@ const seed: Seed = {
           user_ids: isCompany ? [...client_ids, manager.id] : client_ids,
         }
       }),
-  serviceTasks: ({ memberships, cases, clientContacts }) =>
+  vipTasks: ({ memberships, cases, clientContacts }) =>
     memberships
       .flatMap(({ id, project_id, user_ids }, index) => {
         const { client_ids } = cases.find((each) => each.id === project_id)!

@@ -32,7 +32,7 @@ function rows({
   nodeTasks,
   schedules,
   caseTasks,
-  serviceTasks,
+  vipTasks,
   contractBorrowings,
   incomingNotices,
 }: Firm): Row[] {
@@ -54,7 +54,7 @@ function rows({
     caseTasks.find(({ type, lawyer_id }) => type === wanted && lawyer_id === 1001)!
   const caseTask = ownTask(3)
   const finishedTask = ownTask(5)
-  const [, serviceTask] = serviceTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
+  const [, serviceTask] = vipTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
   const [borrowing] = contractBorrowings
   const [toInstruct, toHandle] = incomingNotices
   const decided = (subject: string) => approvals.find(({ title }) => title === subject)!

@@ -1,6 +1,5 @@
 import type { Option } from './base'
-import type { ExpertiseTag } from './lawyer'
-import type { LawfirmInformation } from './profile-record'
+import type { ExpertiseTag, LawfirmInformation } from './profile-record'
 
 export interface SocialDuty {
   name: string

@@ -1,13 +1,66 @@
+import type { CaseCard, FeeInfo } from './approval-case-record'
+import type { SealedFile } from './approval-record'
 import type { Id, Option } from './base'
 import type {
   Amount,
-  CaseChangeInfo,
   CaseFile,
   CaseFormData,
+  FeeSectionData,
   ReceiveItem,
-  RefundFigures,
   RefundSectionData,
 } from './case-form-record'
+import type { CaseChange } from './case-record'
+
+/** What a change of the fee gives back, beside what was received. */
+export interface RefundFigures {
+  amount: number
+  receipt_amount: number
+  receipt_list: { step_id: number; step_name: string; amount: number; receipt_amount: number }[]
+  risk_amount: number
+  receipt_risk_amount: number
+  receipt_basic_amount: number
+}
+
+/** A running case as its change application reads it. */
+export interface ChangeApplyData
+  extends CaseCard, Pick<FeeSectionData, 'amount' | 'receive_list' | 'risk_type'> {
+  id: number
+  /** The case, added by the change application. */
+  _projectId: number
+  is_norm?: 0 | 1 | null
+  pay_type: number
+  /** Received so far, in all and by stage. */
+  receipt_amount: number
+  receipt_list: { step_id: number; step_name: string; amount: number }[]
+  basic_amount: number
+  risk_amount: number
+  should_risk_amount?: number
+  /** With 3 the payee has to be named. */
+  refund_mode: number
+  refund_mode_text: string
+  button_option?: Record<string, boolean>
+  /** The last change was turned down; since then, conflicts of interest may have come up. */
+  was_refused?: boolean
+  amount_info?: { invoice_amount: number; receipt_amount: number }
+}
+
+/** What a change would alter. */
+export interface CaseChangeInfo {
+  /** Before and after of each field. */
+  list: CaseChange[]
+  contract_type_name: string
+  /** There when the contract changes; the firm's own has no file yet. */
+  contract_info?: SealedFile[]
+  new_contract_info?: SealedFile[]
+  is_norm: 0 | 1 | null
+  paper_copies: number | ''
+  /** There when they change. */
+  attachments_info?: SealedFile[]
+  new_attachments_info?: SealedFile[]
+  /** There when the fee changes. */
+  old_amount_info?: FeeInfo
+  new_amount_info?: FeeInfo
+}
 
 /** What the case form sends of a change. */
 export type ChangedCase = Partial<Omit<CaseFormData, 'contract'> & RefundSectionData>

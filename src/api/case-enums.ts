@@ -22,6 +22,19 @@ export const CATEGORY_ENUM = {
   SpecialServices: 48,
 } as const
 
+const { Civil, Criminal, Administration, AdministrationReconsideration } = CATEGORY_ENUM
+const { CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
+
+export const arbitrations: (number | null)[] = [CommercialArbitration, LaborArbitration]
+/** What goes through stages. */
+export const lawsuits: (number | null)[] = [
+  Civil,
+  Criminal,
+  Administration,
+  AdministrationReconsideration,
+  ...arbitrations,
+]
+
 /** Where a case stands; the ones in progress wait for a decision. */
 export const CASE_STATUS_ENUM = {
   Unaccepted: 1,

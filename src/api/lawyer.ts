@@ -7,12 +7,7 @@ import type {
   LawyerCardRecord,
   VisitFilter,
 } from './card-record'
-
-export interface ExpertiseTag {
-  /** 0 for what the lawyer typed in. */
-  code: number | string
-  name: string
-}
+import type { ExpertiseTag } from './profile-record'
 
 /** A lawyer to choose, of this law firm or of any. */
 export interface LawyerListRecord {

@@ -1,4 +1,8 @@
-import type { ExpertiseTag } from './lawyer'
+export interface ExpertiseTag {
+  /** 0 for what the lawyer typed in. */
+  code: number | string
+  name: string
+}
 
 /** An office that can be found on the map; degrees may come as text. */
 export interface LawfirmBranch {

@@ -24,8 +24,11 @@ import type { ApprovalWith } from './approval-record'
 import { app, BaseApi, type Option, type Page, type TreeOption, type Id, type PageQuery } from './base'
 import type { BidEditInfo, BidEndInfo, BidRecord } from './bid-record'
 import type {
+  CaseChangeInfo,
+  ChangeApplyData,
   ChangeApprovalDetail,
   ChangedCase,
+  RefundFigures,
   UnwindApplyOptions,
   UnwindData,
   UnwindRestartRecord,
@@ -39,13 +42,10 @@ import type {
 } from './case-end-record'
 import type {
   AgencyStepOption,
-  CaseChangeInfo,
   CaseEditInfo,
   CaseFormOptions,
-  ChangeApplyData,
   ContractFile,
   FilledCase,
-  RefundFigures,
   SentCase,
 } from './case-form-record'
 import type {

@@ -1,6 +1,5 @@
 import { app, BaseApi, type Id } from './base'
-import type { ExpertiseTag } from './lawyer'
-import type { UserDetailRecord } from './profile-record'
+import type { ExpertiseTag, UserDetailRecord } from './profile-record'
 
 export interface UserInfo {
   id: number

@@ -79,7 +79,7 @@ test.each<Row>([
     },
     tapAll('提交'),
     '提交成功',
-    (firm) => firm.serviceTasks,
+    (firm) => firm.vipTasks,
   ],
   [
     'what was done for a membership',
@@ -88,7 +88,7 @@ test.each<Row>([
     () => write('已发送初稿'),
     tapAll('提交'),
     '提交成功',
-    (firm) => firm.serviceTasks.flatMap(({ logs }) => logs),
+    (firm) => firm.vipTasks.flatMap(({ logs }) => logs),
   ],
   [
     'a follow-up of a work order',
@@ -131,7 +131,7 @@ test.each<Row>([
     },
     tapAll('发送'),
     '受益匪浅',
-    (firm) => firm.taskRemarks,
+    (firm) => firm.comments,
   ],
   [
     'a withdrawn article',

@@ -1,42 +1,5 @@
 import { deviceReport } from './device-link'
-import { systemLayer } from './system'
-
-interface Picture {
-  path: string
-  width: number
-  height: number
-}
-
-interface ViewButton {
-  title: string
-  height: number
-  borderRadius: number
-}
-
-/** How the operator's authorisation view looks; lengths are px. */
-export interface AuthorisationStyle {
-  backgroundImage: string
-  icon: Picture
-  closeIcon: string
-  authButton: ViewButton
-  otherLoginButton: ViewButton
-  privacyTerms: {
-    uncheckedImage: string
-    checkedImage: string
-    checkBoxSize: number
-    prefix: string
-    suffix: string
-    privacyItems: { title: string; url: string }[]
-  }
-}
-
-export interface AuthorisationView {
-  style: AuthorisationStyle
-  /** The phone's own number, partly hidden. */
-  number: string
-  agree: () => void
-  leave: () => void
-}
+import { systemLayer, type AuthorisationStyle } from './system'
 
 /** Asks the operator whether it can vouch for the number in this phone. */
 async function preLogin() {

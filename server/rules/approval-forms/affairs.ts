@@ -3,7 +3,7 @@ import type {
   NoticeApproval,
   PlanApproval,
 } from '../../../src/api/approval-affairs-record.ts'
-import { listOf, records, rowOf, type Body } from '../../area.ts'
+import { listOf, numbersOf, records, rowOf, type Body } from '../../area.ts'
 import { refuse } from '../../answer.ts'
 import { filesById, storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
@@ -107,9 +107,7 @@ export const planParts = (firm: Firm, applicant: Person, sent: SentFor<'plan_app
   const requirements = records(sent.requirement_list)
   const isCustom = ({ type }: Body) => Number(type) === 1
   return {
-    admin_list: colleaguesOf(firm, applicant).filter(({ id }) =>
-      listOf(sent.admin_ids).map(Number).includes(id),
-    ),
+    admin_list: colleaguesOf(firm, applicant).filter(({ id }) => numbersOf(sent.admin_ids).includes(id)),
     custom: requirements.filter(isCustom),
     auto: requirements.filter((requirement) => !isCustom(requirement)),
   }

@@ -1,6 +1,7 @@
 import type { Ref } from 'vue'
 import { $api } from '@/api'
-import type { ChangeApplyData, SentCase } from '@/api/case-form-record'
+import type { ChangeApplyData } from '@/api/case-changes-record'
+import type { SentCase } from '@/api/case-form-record'
 import { reserveWindow } from '@/platform/outside'
 import { useReading } from '@/utils/mixins/use-reading'
 import type { StepToast } from '@/utils/page-toast'

@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { $api } from '@/api'
-import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
+import type { ChangeApplyData, RefundFigures } from '@/api/case-changes-record'
+import type { FeeSectionData } from '@/api/case-form-record'
 import { answerOf } from '@/api/request'
 import { loadFailure } from '@/utils/mixins/use-loaded'
 import { figureRows, refundRows } from '../refund/refund-rows'

@@ -25,8 +25,8 @@ beforeEach(async () => {
 })
 
 async function openThread(calls = taskComments) {
-  const { serviceTasks, taskRemarks } = service.firm
-  const subjectId = calls === taskComments ? taskRemarks[0].task_id : serviceTasks[0].id
+  const { vipTasks, comments } = service.firm
+  const subjectId = calls === taskComments ? comments[0].subject_id : vipTasks[0].id
   const { app } = await mountPages({ '/task': () => h(CommentList, { subjectId, calls }) })
   const shows = (text: string) => vi.waitFor(() => expect(app.text()).toContain(text))
   const tap = (text: string) =>
@@ -110,7 +110,7 @@ test('a membership task has its own comments', async () => {
   await vi.waitFor(() => expect(app.find('textarea').exists()).toBe(true))
   await send('已联系客户')
   await shows('沈亦舟')
-  expect(service.firm.taskRemarks.at(-1)).toMatchObject({ tasks: 'serviceTasks' })
+  expect(service.firm.comments.at(-1)).toMatchObject({ subjects: 'vipTasks' })
   expect(await hold('已联系客户')).toEqual(['回复', '删除', '取消'])
   await tap('删除')
   await shows('暂无评论')

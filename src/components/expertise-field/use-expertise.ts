@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import type { ExpertiseTag } from '@/api/lawyer'
+import type { ExpertiseTag } from '@/api/profile-record'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { useLoaded } from '@/utils/mixins/use-loaded'
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
+import type { ChangeApplyData, RefundFigures } from '@/api/case-changes-record'
+import type { FeeSectionData } from '@/api/case-form-record'
 import { figureRows, refundRows, releaseRows, type RefundRow } from './refund-rows'
 
 const stage = <Amount>(step_id: number, step_name: string, amount: Amount) => ({

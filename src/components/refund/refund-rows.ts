@@ -1,8 +1,7 @@
-import money from 'currency.js'
-import type { UnwindForm } from '@/api/case-changes-record'
-import type { Amount, ChangeApplyData, FeeSectionData, RefundFigures } from '@/api/case-form-record'
+import type { ChangeApplyData, RefundFigures, UnwindForm } from '@/api/case-changes-record'
+import type { Amount, FeeSectionData } from '@/api/case-form-record'
 import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE } from '@/api/case-enums'
-import { sumAmounts } from '@/utils/money'
+import { sum, sumAmounts } from '@/utils/money'
 import { $isEmpty } from '@/utils/plain'
 
 /** What goes back to the client, beside what was received. */
@@ -19,7 +18,7 @@ const { Disposable, Staging, TotalRisk, HalfRisk, Phase } = TYPE_AND_PAY_TYPE
 const row = (label: string, received: number, due: Due): RefundRow => ({
   label,
   received,
-  refund: money(received).subtract(Number(due) || 0).value,
+  refund: sum([received, -Number(due)]),
 })
 
 /** An amount that is not typed yet lowers nothing. */
@@ -54,7 +53,7 @@ export function refundRows(paid: ChangeApplyData, terms: Partial<FeeSectionData>
 /** What an application releases the client from. */
 type Released = Pick<UnwindForm, 'amount' | 'risk_amount' | 'receive_list'>
 
-const less = (due: Due, released: Due) => money(Number(due) || 0).subtract(Number(released) || 0).value
+const less = (due: Due, released: Due) => sum([due, -Number(released)])
 
 /** The fee that is still due then. */
 export const remainingTerms = (

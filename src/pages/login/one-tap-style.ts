@@ -1,5 +1,5 @@
 import { config } from '@/config'
-import type { AuthorisationStyle } from '@/platform/one-tap-login'
+import type { AuthorisationStyle } from '@/platform/system'
 
 const picture = (name: string) => `/static/login/${name}.png`
 

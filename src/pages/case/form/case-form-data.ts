@@ -2,17 +2,6 @@ import type { CaseFormHead, LitigationSectionData, NonLitigationSectionData } fr
 import type { ProfitClashCaseParams } from '@/api/profit-clash-record'
 import { CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '@/api/case-enums'
 
-const litigations: (number | null)[] = [
-  CATEGORY_ENUM.Civil,
-  CATEGORY_ENUM.Criminal,
-  CATEGORY_ENUM.Administration,
-  CATEGORY_ENUM.AdministrationReconsideration,
-  CATEGORY_ENUM.CommercialArbitration,
-  CATEGORY_ENUM.LaborArbitration,
-]
-
-export const isLitigation = (category_id: number | null) => litigations.includes(category_id)
-
 /** A bankruptcy is never entrusted by a client, so its way has to be chosen. */
 export const emptyHead = (category_id: number | null): CaseFormHead => ({
   category_id,

@@ -1,5 +1,6 @@
 import type { TreeOption } from '@/api/base'
-import type { CaseEditInfo, ChangeApplyData, OrderCaseInfo } from '@/api/case-form-record'
+import type { ChangeApplyData } from '@/api/case-changes-record'
+import type { CaseEditInfo, OrderCaseInfo } from '@/api/case-form-record'
 import type { Price } from '@/api/service'
 import { treeFinder } from '@/utils/tree-finder'
 

@@ -7,10 +7,10 @@ import type PaymentForm from '@/components/case-form/payment-form.vue'
 import type RefundForm from '@/components/case-form/refund-form.vue'
 import type TeamForm from '@/components/case-form/team-form.vue'
 import { useCaseClash } from '@/components/profit-clash/use-case-clash'
-import { CASE_LEVEL_ENUM, CATEGORY_ENUM, ENTRUST_TYPE_ENUM } from '@/api/case-enums'
+import { CASE_LEVEL_ENUM, CATEGORY_ENUM, ENTRUST_TYPE_ENUM, lawsuits } from '@/api/case-enums'
 import type { StepToast } from '@/utils/page-toast'
 import { $clone, $mapperObj } from '@/utils/plain'
-import { clashParams, emptyHead, isLitigation } from './case-form-data'
+import { clashParams, emptyHead } from './case-form-data'
 import type { CaseFormParams } from './case-form-params'
 import type LitigationForm from './components/litigation-form.vue'
 import type NonLitigationForm from './components/non-litigation-form.vue'
@@ -46,7 +46,7 @@ export function useCaseForm(
 
   const form = reactive($mapperObj(emptyHead(record?.category_id ?? CATEGORY_ENUM.Civil), record ?? {}))
   const updateContract = shallowRef(false)
-  const lawyers = useAssignedLawyers(form, () => (isLitigation(form.category_id) ? 2 : 0))
+  const lawyers = useAssignedLawyers(form, () => (lawsuits.includes(form.category_id) ? 2 : 0))
   const followTeam = () => lawyers.follow(teamForm.value!.getAdminIdsSelect())
 
   const caseParams = () =>

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { ConversationRecord } from '@/api/chat-record'
-import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
+import { AGENCY_STEP_ENUM, arbitrations, CATEGORY_ENUM } from '@/api/case-enums'
 import type { OrderServiceInfo } from '@/api/order-record'
 
 /** An order whose service is changed, or a service that is put together for the client of a chat. */
@@ -15,8 +15,7 @@ export interface ServiceFormParams {
   type?: number
 }
 
-const { CommercialArbitration, LaborArbitration, BankruptcyAdministration, Criminal } = CATEGORY_ENUM
-const arbitrations: number[] = [CommercialArbitration, LaborArbitration]
+const { BankruptcyAdministration, Criminal } = CATEGORY_ENUM
 
 /** A service that is new in a chat, in the shape of an ordered one. */
 export const newService = (params: ServiceFormParams): OrderServiceInfo => ({

@@ -1,12 +1,10 @@
 import { computed, watch, type Ref } from 'vue'
 import { $api } from '@/api'
 import type { LitigationSectionData } from '@/api/case-form-record'
-import { AGENCY_STEP_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
+import { AGENCY_STEP_ENUM, arbitrations } from '@/api/case-enums'
 import { useReading } from '@/utils/mixins/use-reading'
 import type { StepToast } from '@/utils/page-toast'
 import { useCategoryOptions } from './use-category-options'
-
-const arbitrations: (number | null)[] = [CATEGORY_ENUM.CommercialArbitration, CATEGORY_ENUM.LaborArbitration]
 
 /** The stages that a category's lawsuits go through. */
 export function useAgencySteps(

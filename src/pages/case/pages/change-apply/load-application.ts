@@ -1,6 +1,10 @@
 import { $api } from '@/api'
-import type { ChangeApprovalDetail, PreparedChange, UnwindRestartRecord } from '@/api/case-changes-record'
-import type { ChangeApplyData } from '@/api/case-form-record'
+import type {
+  ChangeApplyData,
+  ChangeApprovalDetail,
+  PreparedChange,
+  UnwindRestartRecord,
+} from '@/api/case-changes-record'
 import { answerOf } from '@/api/request'
 import type { ChangeCode } from './change-types'
 

@@ -1,5 +1,4 @@
-import type { UnwindForm, UnwindRestartRecord } from '@/api/case-changes-record'
-import type { ChangeApplyData } from '@/api/case-form-record'
+import type { ChangeApplyData, UnwindForm, UnwindRestartRecord } from '@/api/case-changes-record'
 import { TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { $mapperObj } from '@/utils/plain'
 import type { UploadFileItem } from '@/utils/upload-slot'

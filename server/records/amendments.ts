@@ -1,5 +1,4 @@
 import type { CaseChange } from '../../src/api/case-record.ts'
-import type { Guarded } from '../area.ts'
 
 export type Value = CaseChange['value']
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
-import type { CaseAmendment, Value } from '../records/case-changes.ts'
+import type { CaseAmendment, Value } from '../records/amendments.ts'
 
 const client = '杭州青檐建材有限公司'
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { basename, dirname } from 'node:path'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
-import { type LibraryEntry, ownTop, type Seal } from '../records/documents.ts'
+import { type LibraryEntry, ownTop, type Seal } from '../records/libraries.ts'
 import type { Person } from '../records/people.ts'
 
 const engagement = [

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Seed } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
-import type { TaskRemark } from '../records/task-remarks.ts'
+import type { Comment } from '../records/comments.ts'
 
 /** The place of what it answers, from 1. */
 type Row = [admin_id: number, content: string, pid?: number]
@@ -29,13 +29,13 @@ const readersSay = [
 ]
 
 /** Sixty comments on the longest article; its author has answered every third. */
-function readersTalk(creations: Creation[]): TaskRemark[] {
+function readersTalk(creations: Creation[]): Comment[] {
   const longest = creations.toSorted((one, other) => other.content.length - one.content.length)[0]
   const readers = [1002, 1003, 1004, 1005, 1006, 1007]
-  const said = (id: number, pid: number, admin_id: number, content: string, age: number): TaskRemark => ({
+  const said = (id: number, pid: number, admin_id: number, content: string, age: number): Comment => ({
     id,
-    tasks: 'creations',
-    task_id: longest.id,
+    subjects: 'creations',
+    subject_id: longest.id,
     pid,
     admin_id,
     content,
@@ -51,12 +51,12 @@ function readersTalk(creations: Creation[]): TaskRemark[] {
 }
 
 const seed: Seed = {
-  taskRemarks({ caseTasks, creations }) {
-    const task_id = caseTasks.find(({ title }) => title === '审查面料采购框架协议')!.id
-    const taskTalk = [...talk, ...log].map(([admin_id, content, pid = 0], index): TaskRemark => ({
+  comments({ caseTasks, creations }) {
+    const subject_id = caseTasks.find(({ title }) => title === '审查面料采购框架协议')!.id
+    const taskTalk = [...talk, ...log].map(([admin_id, content, pid = 0], index): Comment => ({
       id: 6701 + index,
-      tasks: 'caseTasks',
-      task_id,
+      subjects: 'caseTasks',
+      subject_id,
       pid: pid && 6700 + pid,
       admin_id,
       content,
