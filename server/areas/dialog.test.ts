@@ -58,7 +58,7 @@ test('a conversation taken off the list can still be found', async () => {
   expect(await answerOf($api.dialog.shareList())).toContainEqual(expect.objectContaining({ conversation_id }))
 })
 
-const served = async (service_status = 0) => {
+const served = async (service_status: 0 | 1 = 0) => {
   const query = { filter_customer: 'service', service_status, user_type: 0, page_size: 100 } as const
   return (await answerOf($api.dialog.get_dialog_list(query))).rows.map((row) => row.conversation_id)
 }
