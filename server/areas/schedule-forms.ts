@@ -130,14 +130,17 @@ function sentCourt(firm: Firm, me: Person, body: SentForm<'court'>, id?: unknown
   )
   // Who has left the case can still move his own hearing.
   const each = known ? caseOf(firm, me, relate_id) : openCase(firm, me, relate_id)
+  const stage = known ? firm.lawsuitStages.find(({ id }) => id === known.stage_id) : stageInCourt(firm, each)
+  const sent = sentSchedule(firm, me, body, id)
   return {
-    ...sentSchedule(firm, me, body, id),
+    ...sent,
     category: Court,
     type: ScheduleType.Business,
     title: '',
     repeat_set: 0,
+    place: sent.place || (stage?.site ?? ''),
     relate_id: each.id,
-    stage_id: known ? known.stage_id : stageInCourt(firm, each)?.id,
+    stage_id: stage?.id,
   }
 }
 

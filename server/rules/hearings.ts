@@ -2,18 +2,18 @@ import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
 import { refuse } from '../answer.ts'
 import { remove, textOf, timeText, type SentTo, type Caller } from '../area.ts'
-import { currentStage, stagesOf } from './cases.ts'
+import { stagesOf } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { colleaguesOf, everybodyIn } from './organisation.ts'
 import { addSchedule, logSchedule, tellPeople } from './schedule-people.ts'
 import type { Case } from '../records/cases.ts'
-import type { LawsuitStage } from '../records/lawsuit-stages.ts'
+import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
 import { usualReminders, type Schedule } from '../records/schedules.ts'
 
 /** The stage to which a hearing belongs that is entered in the calendar; other business has none. */
 export function stageInCourt(firm: Firm, each: Case): LawsuitStage | undefined {
   const stages = stagesOf(firm, each)
-  return currentStage(stages) ?? stages[0]
+  return stages.find(({ status }) => status !== stageStatus.over) ?? stages.at(-1)
 }
 
 /** It can also have ended early: whoever was there has finished it. */
@@ -63,22 +63,46 @@ export function cancelHearings(caller: Caller, each: Case) {
 
 export type SentStage = SentTo<'/api/project/edit_agency_step_for_app' | '/api/project/start_agency_step'>
 
-/** Moves the stage's hearing. After one that is over, a day to come is that of another, for the whole team. */
+/** Takes a hearing to a stage and its court, unless it had a place of its own. */
+function takeAlong({ lawsuitStages }: Firm, hearing: Schedule, stage: LawsuitStage, site: string) {
+  const former = lawsuitStages.find(({ id }) => id === hearing.stage_id)?.site ?? ''
+  const isInCourt = !hearing.place || (!!former && hearing.place.startsWith(former))
+  hearing.stage_id = stage.id
+  if (isInCourt && site !== former) Object.assign(hearing, { place: site, lng: undefined, lat: undefined })
+}
+
+/** Takes the stage's hearings to its court and sets the time of the next, of which everybody hears once. */
 export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body: SentStage) {
-  const { firm, me } = caller
-  const [start_time, end_time] = [textOf(body.start_time), textOf(body.end_time)]
-  const shown = hearingTimes(firm, stage)
-  if (!start_time || (start_time === shown.start_time && end_time === shown.end_time)) return
+  const { firm } = caller
+  const [start_time, end_time, site] = [body.start_time, body.end_time, body.site].map(textOf)
   const [start, end] = [dayjs(start_time), dayjs(end_time || start_time)]
-  if (!start.isValid() || !end.isValid()) refuse('请选择开庭时间')
+  if (start_time && !(start.isValid() && end.isValid())) refuse('请选择开庭时间')
   if (end.isBefore(start)) refuse('开庭结束时间不能早于开始时间')
-  const span = { start: start.unix(), end: end.unix(), is_all_day: false, duration_set: 0 }
+
+  const schedules = firm.schedules.filter(({ relate_id }) => relate_id === each.id)
+  const former = schedules.map((schedule) => ({ ...schedule }))
+  // What stands at that time may have been entered while the stage before still ran.
+  for (const hearing of comingHearings(firm, each))
+    if (hearing.stage_id === stage.id || hearing.start === start.unix()) takeAlong(firm, hearing, stage, site)
+  const shown = hearingTimes(firm, stage)
+  if (start_time && (start_time !== shown.start_time || end_time !== shown.end_time))
+    setTime(caller, each, stage, { start: start.unix(), end: end.unix(), place: site })
+  schedules.forEach((schedule, index) => tellPeople(caller, former[index], schedule))
+}
+
+/** After a hearing that is over, a day to come is that of another, for the whole team. */
+function setTime(
+  caller: Caller,
+  each: Case,
+  stage: LawsuitStage,
+  { place, ...times }: Pick<Schedule, 'start' | 'end' | 'place'>,
+) {
+  const { firm, me } = caller
+  const span = { ...times, is_all_day: false, duration_set: 0 }
   const known = hearingOf(firm, stage)
-  if (known && (!isOver(known) || start.isBefore(dayjs()))) {
-    const former = { ...known }
+  if (known && (!isOver(known) || span.start < dayjs().unix())) {
     Object.assign(known, span)
-    logSchedule(caller, known, '编辑了日程')
-    return tellPeople(caller, former, known)
+    return logSchedule(caller, known, '编辑了日程')
   }
   const members = each.team.map(({ admin_id }) => admin_id)
   addSchedule(caller, {
@@ -88,7 +112,7 @@ export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body
     title: '',
     repeat_set: 0,
     remind_nodes: usualReminders[ScheduleCategory.Court],
-    place: textOf(body.site),
+    place,
     remark: '',
     relate_id: each.id,
     stage_id: stage.id,

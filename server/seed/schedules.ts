@@ -4,7 +4,7 @@ import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { cities } from '../map/cities.ts'
 import { type Schedule, usualReminders } from '../records/schedules.ts'
-import { stageInCourt } from '../rules/hearings.ts'
+import { currentStage, stagesOf } from '../rules/cases.ts'
 import { programSchedules } from './program.ts'
 
 const { Court, Normal, Task } = ScheduleCategory
@@ -79,7 +79,7 @@ function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
     lat,
     remark: '',
     relate_id: relation?.id ?? 0,
-    stage_id: category === Court ? stageInCourt(firm, relation!)?.id : undefined,
+    stage_id: category === Court ? currentStage(stagesOf(firm, relation!))?.id : undefined,
     admin_ids,
     creator_id: admin_ids[0],
     // A card would cover what somebody has just begun to look at.
