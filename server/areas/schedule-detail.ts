@@ -91,7 +91,7 @@ export const calls: Calls = {
     const { day, scope, meant } = occurrenceOf(schedule, body)
     if (scope === scopes.all) remove(firm.schedules, schedule)
     else schedule.removed.push({ day, scope })
-    tellPeople(caller, meant, undefined)
+    tellPeople(caller, scope === scopes.all ? schedule : meant, undefined)
   },
 
   '/api/schedule/get_dynamic_log_list_for_app': logByDay,

@@ -193,6 +193,7 @@ function edit(
   const schedule = editableSchedule(firm, me, body.id)
   const { day, scope, meant } = occurrenceOf(schedule, body)
   const moved = scope === scopes.all && moveAll(schedule, day, sent)
+  const former = moved ? { ...schedule } : meant
   const saved = moved
     ? Object.assign(schedule, moved)
     : scope === scopes.this
@@ -200,7 +201,7 @@ function edit(
       : splitOff(firm, schedule, { day, scope: scopes.thisAndLater }, sent)
   const date = dayText(sent.start)
   logSchedule(caller, saved, '编辑了日程')
-  tellPeople(caller, meant, { ...saved, ...spanOn(saved, date) })
+  tellPeople(caller, former, saved)
   return { id: saved.id, date }
 }
 

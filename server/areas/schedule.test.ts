@@ -54,6 +54,44 @@ test.each([
   expect(statuses).toEqual([1, 2])
 })
 
+test('what repeats stands on each day that it lasts, where it is finished and deleted as one', async () => {
+  const days = { is_all_day: 1, start_time: day(0), end_time: day(1), duration_set: 0 } as const
+  const id = await add({ ...days, repeat_set: 2 })
+  expect(await titlesOn(-1, 0, 1, 2, 7, 8, 9)).toEqual(['', '例会', '例会', '', '例会', '例会', ''])
+  const marks = await answerOf(
+    api.getMonthTypeListApp({ tab_type: 'my', start_time: day(7), end_time: day(9) }),
+  )
+  expect(marks.map(({ type }) => type.length)).toEqual([1, 1, 0])
+  await answerOf(api.setStatus({ id, date: day(8), status: 2 }))
+  expect((await listOn(day(7)))[0].status).toBe(2)
+  await answerOf(api.del({ id, date: day(8), repeat_opereate_set: 0 }))
+  expect(await titlesOn(0, 1, 7, 8, 14, 15)).toEqual(['例会', '例会', '', '', '例会', '例会'])
+})
+
+test('a night shift that is taken out leaves its day empty, though the night before reaches into it', async () => {
+  const id = await add({ repeat_set: 1, start_time: `${day(0)} 22:00`, duration_set: 480 })
+  await answerOf(api.del({ id, date: day(3), repeat_opereate_set: 0 }))
+  expect(await titlesOn(2, 3, 4)).toEqual(['例会', '', '例会'])
+})
+
+test('whoever comes to a meeting reads on which days it repeats, however much of it is cancelled', async () => {
+  const news = () =>
+    service.firm.notifications
+      .findLast(({ person_id }) => person_id === colleague)!
+      .title.split('，')
+      .slice(1)
+  const id = await add({ repeat_set: 2 })
+  expect(news()).toEqual(['时间：2030-05-06 09:00起', '每周一'])
+  for (const [scope, told] of [
+    [0, ['时间：2030-05-20 09:00']],
+    [1, ['时间：2030-05-27 09:00起', '每周一']],
+    [2, ['时间：2030-05-06 09:00起', '每周一']],
+  ] as const) {
+    await answerOf(api.del({ id, date: day(scope === 2 ? 7 : 14 + 7 * scope), repeat_opereate_set: scope }))
+    expect(news()).toEqual(told)
+  }
+})
+
 test('a monthly schedule skips the months that lack its day', async () => {
   await add({ repeat_set: 3, start_time: '2030-05-31 09:00' })
   const dates = ['2030-06-30', '2030-07-31', '2030-08-31']

@@ -5,9 +5,9 @@ import { numbersOf, type SentTo, type Calls } from '../area.ts'
 import { optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
+  beginOn,
   dayText,
   daysFrom,
-  fallsOn,
   occurrenceDay,
   ownSchedules,
   scheduleRecord,
@@ -25,15 +25,16 @@ const teamSchedules = (firm: Firm, team: Person[]) =>
 
 /** What began on an earlier day lasts all of this one. */
 function rowOn(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord {
-  const record = scheduleRecord(firm, me, schedule, day)
-  return !schedule.repeat_set && dayText(schedule.start) < day ? { ...record, is_all_day: 1 } : record
+  const begin = beginOn(schedule, day)!
+  const record = scheduleRecord(firm, me, schedule, begin)
+  return begin < day ? { ...record, is_all_day: 1 } : record
 }
 
 /** All of a day: what has no time first, then as the hours go. */
 function dayList(firm: Firm, me: Person, schedules: Schedule[], date: unknown) {
   const day = String(date)
   const rows = schedules
-    .filter((schedule) => fallsOn(schedule, day))
+    .filter((schedule) => beginOn(schedule, day))
     .map((schedule) => rowOn(firm, me, schedule, day))
     .sort(
       (one, other) =>
@@ -53,7 +54,7 @@ function daysOf({
 }
 
 function monthTypes(schedules: Schedule[], day: string): MonthTypeDay {
-  const items = schedules.filter((schedule) => fallsOn(schedule, day))
+  const items = schedules.filter((schedule) => beginOn(schedule, day))
   return {
     date: day,
     type: [...new Set(items.map(({ type }) => type))],
@@ -94,7 +95,7 @@ export const calls: Calls = {
   },
   /** Those who have something to do on the day. */
   '/api/schedule/get_team_member_list_for_app'({ date }, { firm, me }) {
-    const schedules = firm.schedules.filter((schedule) => fallsOn(schedule, String(date)))
+    const schedules = firm.schedules.filter((schedule) => beginOn(schedule, String(date)))
     return teamOf(firm, me)
       .filter((mate) => schedules.some((schedule) => takesPart(schedule, mate)))
       .map(({ id, name }) => ({ id, name }))

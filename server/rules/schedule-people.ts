@@ -3,13 +3,16 @@ import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import { nextId, timeText, type Caller } from '../area.ts'
 import { logActivity, titleOf } from './cases.ts'
 import { tell } from './notifications.ts'
-import { dayText } from './schedules.ts'
+import { dayText, repeatText } from './schedules.ts'
 import type { Schedule } from '../records/schedules.ts'
 
 export type SentSchedule = Omit<Schedule, 'id' | 'creator_id' | 'quiet_until' | 'finished' | 'removed'>
 
-const beginText = ({ is_all_day, start }: Schedule) =>
-  `时间：${is_all_day ? dayText(start) : timeText(start)}`
+function beginText(schedule: Schedule) {
+  const { is_all_day, start, repeat_set } = schedule
+  const begin = is_all_day ? dayText(start) : timeText(start)
+  return `时间：${begin}${repeat_set ? `起，${repeatText(schedule)}` : ''}`
+}
 
 const whereAndWhen = (schedule: Schedule) =>
   [beginText(schedule), schedule.place && `地点：${schedule.place}`].filter(Boolean).join('，')

@@ -45,6 +45,16 @@ export function fallsOn({ start, end, repeat_set, removed }: Schedule, day: stri
   return repeats[repeat_set](dayjs(first), dayjs(day)) && !isCovered(removed, day)
 }
 
+/** The day on which began what takes place on a day. Nothing does once its own occurrence was taken out. */
+export function beginOn(schedule: Schedule, day: string): string | undefined {
+  const { start, end, repeat_set, removed } = schedule
+  if (!repeat_set) return fallsOn(schedule, day) ? dayText(start) : undefined
+  if (isCovered(removed, day)) return undefined
+  const nights = dayjs(dayText(Math.max(start, end - 1))).diff(dayText(start), 'day')
+  const first = dayjs(day).subtract(nights, 'day').format('YYYY-MM-DD')
+  return daysFrom(first, nights + 1).findLast((each) => fallsOn(schedule, each))
+}
+
 /** When the occurrence of a day begins and ends, in seconds. */
 export function spanOn({ start, end, repeat_set }: Schedule, day: string) {
   if (!repeat_set) return { start, end }
@@ -58,7 +68,7 @@ export const daysFrom = (first: string, count: number) =>
 /** The day of the occurrence that a caller means: a pushed schedule is opened without one, and shows the next. */
 export function occurrenceDay(schedule: Schedule, date: unknown): string {
   if (!schedule.repeat_set) return dayText(schedule.start)
-  if (date) return fallsOn(schedule, String(date)) ? String(date) : refuse(deleted)
+  if (date) return beginOn(schedule, String(date)) ?? refuse(deleted)
   const first = dayText(Math.max(schedule.start, dayjs().unix()))
   return daysFrom(first, 62).find((day) => fallsOn(schedule, day)) ?? dayText(schedule.start)
 }
@@ -209,7 +219,7 @@ export const remindersText = (nodes: RemindNode[], offered: Option[]) =>
     )
     .join('、')
 
-function repeatText({ start, repeat_set }: Schedule) {
+export function repeatText({ start, repeat_set }: Schedule) {
   const first = dayjs.unix(start)
   return ['', '每天', `每周${'日一二三四五六'[first.day()]}`, `每月${first.date()}日`][repeat_set]
 }
