@@ -55,6 +55,21 @@ test("the server's first to-do lies on top and closes first, and a double tap cl
   expect(setRead.mock.calls).toEqual([[{ id: first }], [{ id: second }]])
 })
 
+test('further checks add no card to those that stand there, nor bring back one that is being closed', async () => {
+  raiseReminders.run(service, { kind: 'todos' })
+  const waitList = vi.spyOn($api.todo, 'waitList')
+  const store = useTodoStore()
+  const answers = () => Promise.all(waitList.mock.results.map(({ value }) => value))
+  checkUnreadRemind()
+  checkUnreadRemind()
+  await answers()
+  expect(store.todoPopList).toHaveLength(3)
+  checkUnreadRemind()
+  closeToDoCard(store.todoPopList.at(-1)!)
+  await answers()
+  expect(store.todoPopList).toHaveLength(2)
+})
+
 test('the card of an allotment opens its page', async () => {
   const todo = service.firm.todos.find(({ type_code }) => type_code === 'todo_project_allot')!
   const card = { id: todo.id, todo, timer: 0 as never }

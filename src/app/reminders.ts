@@ -19,9 +19,12 @@ export function checkUnreadRemind() {
 /** Cards would come and go unseen while the app is hidden; its return asks again. */
 async function checkToDoRemind() {
   if (document.hidden) return
+  const former = useTodoStore().todoPopList
   const [, response] = await $api.todo.waitList()
   if (response?.data.code !== 1 || document.hidden) return
-  const list = response.result ?? []
+  // One that was closed meanwhile may have been answered as still waiting.
+  const cards = [...former, ...useTodoStore().todoPopList]
+  const list = (response.result ?? []).filter(({ id }) => !cards.some((card) => card.id === id))
   // The server's first to-do is drawn last, lies on top and closes first.
   for (let index = list.length - 1; index >= 0; index--) generateTodoPop(list[index], index)
 }
