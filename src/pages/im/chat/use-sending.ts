@@ -1,5 +1,5 @@
 import type { ShallowRef } from 'vue'
-import type { ConversationRecord, MessageRecord } from '@/api/chat-record'
+import type { ConversationRecord, MessageCloudData, MessageRecord } from '@/api/chat-record'
 import { emit } from '@/platform/bus'
 import { messaging, type Message, type MessageType, type ServiceError } from '@/platform/messaging'
 import { usePage } from '@/platform/pages'
@@ -7,6 +7,7 @@ import { showErrorToast } from '@/platform/system'
 import { rowOf, useImStore } from '@/store/modules/im'
 import { moveToTopConversation } from '@/utils/im-conversation-cache'
 import { getToAccount } from '@/utils/im-helper'
+import { parseJson } from '@/utils/plain'
 import type { Chat, ChatDraft } from '../components/chat-host'
 
 /** Where a conversation's messages go. Clients are reached by their own account, whatever the dialog's name. */
@@ -15,6 +16,13 @@ export function sendTarget(conversation: ConversationRecord) {
   const isByPeer = chat_type === 'lawyer' || type === 'CUSTOMER_SERVICE' || type === 'CUSTOMER_VIP'
   if (isByPeer) return { to: String(user_profile?.im_user_id ?? ''), conversationType: 'C2C' as const }
   return { to: getToAccount(conversation), conversationType: type === 'GROUP' ? type : ('C2C' as const) }
+}
+
+/** A quote goes without its own; else each answer would be twice as long as the one that it quotes. */
+function withPlainQuote({ quote_message, ...cloud }: MessageCloudData): MessageCloudData {
+  if (!quote_message) return cloud
+  const own = { ...parseJson<MessageCloudData>(quote_message.cloud_custom_data), quote_message: undefined }
+  return { quote_message: { ...quote_message, cloud_custom_data: JSON.stringify(own) }, ...cloud }
 }
 
 interface Options {
@@ -29,7 +37,7 @@ export function useSending({ conversation, quote, show }: Options) {
   const { isTop } = usePage()
 
   function write<T extends MessageType>({ type, payload, cloud }: ChatDraft<T>) {
-    const cloudCustomData = cloud && JSON.stringify(cloud)
+    const cloudCustomData = cloud && JSON.stringify(withPlainQuote(cloud))
     const message = messaging.createMessage({
       type,
       payload,
