@@ -5,6 +5,7 @@ import { text } from '../rules/approval-forms/form.ts'
 import { sealDocument } from '../rules/approval-forms/stamps.ts'
 import { apply, ownApplication } from '../rules/approvals.ts'
 import { entryFor } from '../rules/library-rows.ts'
+import { labelOf } from '../rules/options.ts'
 import { applyForSeal } from '../rules/seals.ts'
 import type { Person } from '../records/people.ts'
 
@@ -43,6 +44,8 @@ export const calls: Calls = {
     const { firm, me } = caller
     const entries = records(sent.doc_info).map(({ id }) => entryFor(firm, me, id, 'stamp').entry)
     const [first = refuse('请选择文档')] = entries
+    const category_name = labelOf(firm.docTypes, Number(sent.category_id))
+    for (const entry of entries) Object.assign(entry, { category_name })
     const name = first.filename.replace(/\.\w+$/, '')
     const approval = apply(caller, {
       approve_type,

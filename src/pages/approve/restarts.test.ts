@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
+import type { StampApproval } from '@/api/approval-affairs-record'
 import type { Service } from '../../../server/service'
 import { signIn, startLocalEdition } from '../../../server/testing'
 import RenewalApply from '../apply/case/project_apply_renewal.vue'
@@ -54,7 +55,7 @@ const tap = (selector: string, text: string) =>
     tapAgain(found!)
   })
 
-test('only the type of a sealed document is chosen anew', async () => {
+test('only the type of a sealed document is chosen anew, and whoever decides reads the new one', async () => {
   const type = 'doc_approve_stamp'
   const before = ownApplications(service, type)
   const button = await restart(service, type, StampApply)
@@ -63,6 +64,8 @@ test('only the type of a sealed document is chosen anew', async () => {
   await tap('.f-popup button', '确定')
   tapAgain(button)
   await vi.waitFor(() => expect(ownApplications(service, type)).toHaveLength(before.length + 1))
-  const former = before.find(({ status }) => status === -1)!
-  expect(ownApplications(service, type).at(-1)!.form).toEqual(former.form)
+  const { form } = before.find(({ status }) => status === -1)!
+  const { body } = form as StampApproval
+  const doc_info = body.doc_info.map((document) => ({ ...document, category_name: '诉讼仲裁' }))
+  expect(ownApplications(service, type).at(-1)!.form).toEqual({ ...form, body: { ...body, doc_info } })
 })
