@@ -4,6 +4,7 @@ import type { DocItem } from '@/api/library-record'
 import { answerOf } from '@/api/request'
 import { agreed } from '../rules/approval-decisions.ts'
 import { applyForSeal, endSealing } from '../rules/seals.ts'
+import { keep } from '../files.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -56,6 +57,21 @@ test('what is moved or copied finds its name free, and no folder goes into itsel
   )
   await $api.docs.docShareDel({ ids: [templates.id, contract.id] })
   expect((await list({ search: '保密协议（范本）' })).total).toBe(1)
+})
+
+test('files that come with one name, or with one that nobody may type, can all be moved', async () => {
+  const names = ['image.jpg', 'image.jpg', '合同: 终稿.pdf']
+  const doc_info = names.map((name) => ({
+    id: keep(service.firm, new Blob([name]), name).id,
+    category_id: 0,
+  }))
+  const { id, pid } = await found('合同范本')
+  await answerOf($api.doc.uploadDocApp({ pid, doc_info }))
+  const added = (await list({ pid })).rows.filter(({ filename }) => /image|终稿/.test(filename))
+  expect(added.map(({ filename }) => filename)).toEqual(['image.jpg', 'image (2).jpg', '合同: 终稿.pdf'])
+  const ids = added.map((row) => row.id)
+  expect(await refusalOf(move(ids, id))).toBe('')
+  expect(await refusalOf($api.docs.docShareRename({ id: ids[0], name: '图: 一.jpg' }))).toContain('不能包含')
 })
 
 test('whoever is not on a case reaches none of its files', async () => {

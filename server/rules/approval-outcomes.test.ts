@@ -147,7 +147,7 @@ const kinds: Record<ApprovalKind, Kind> = {
       await signInAs(1009)
       const { amount } = await answerOf(project.getFinanceInfo({ id: 5001 }))
       expect(typed).toContain(String(amount))
-      expect(await filesSeenBy(1009, 5001, '附件')).toEqual(['委托手续/附件.pdf', '委托手续/附件.pdf'])
+      expect(await filesSeenBy(1009, 5001, '附件')).toEqual(['委托手续/附件.pdf', '委托手续/附件 (2).pdf'])
     },
   },
   project_approve_unwind_refund_revoke: {

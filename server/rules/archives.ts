@@ -1,18 +1,8 @@
 import { zip } from '../documents/zip.ts'
 import { contentOfFile, keep } from '../files.ts'
 import type { Firm } from '../firm.ts'
-import type { LibraryEntry } from '../records/libraries.ts'
 import type { FileRecord } from '../records/files.ts'
-import { fileOf, type OpenedEntry } from './library.ts'
-
-/** What was found in several folders may have one name. */
-function freePath(paths: Set<string>, folder: string, { filename }: LibraryEntry) {
-  const [, name, extension = ''] = /^(.*?)(\.[^.]*)?$/s.exec(filename)!
-  let path = folder + filename
-  for (let count = 2; paths.has(path); count++) path = `${folder}${name} (${count})${extension}`
-  paths.add(path)
-  return path
-}
+import { fileOf, freePath, type OpenedEntry } from './library.ts'
 
 /** One file that holds the entries, folders with all that is in them. */
 export async function archive(firm: Firm, opened: OpenedEntry[]): Promise<FileRecord> {

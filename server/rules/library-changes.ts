@@ -11,17 +11,18 @@ import { detachFromLogs } from './work-logs.ts'
 
 const taken = (filename: string) => `该名称已存在：${filename}`
 
-/** A name for something in a folder, which has no other of that name. */
+/** A name for something in a folder, which has no other of that name. Files come with names that nobody may type. */
 export function freeName(
   { entries, id }: Folder,
   given: unknown,
-  { is_dir, id: own }: Pick<LibraryEntry, 'is_dir'> & Partial<LibraryEntry>,
+  { is_dir, id: own, filename: former }: Pick<LibraryEntry, 'is_dir'> & Partial<LibraryEntry>,
 ) {
   const filename = textOf(given)
+  const isNew = given !== former
   const kind = is_dir ? '文件夹' : '文件'
   // An extension alone names nothing.
-  if (!filename || (!is_dir && filename.startsWith('.'))) refuse(`请输入${kind}名称`)
-  if (/[\\/:*?"<>|]/.test(filename)) refuse(`${kind}名称不能包含 \\ / : * ? " < > |`)
+  if (isNew && (!filename || (!is_dir && filename.startsWith('.')))) refuse(`请输入${kind}名称`)
+  if (isNew && /[\\/:*?"<>|]/.test(filename)) refuse(`${kind}名称不能包含 \\ / : * ? " < > |`)
   const isTaken = entries.some((entry) => entry.pid === id && entry.id !== own && entry.filename === filename)
   return isTaken ? refuse(taken(filename)) : filename
 }

@@ -159,6 +159,15 @@ export function addEntry({ entries, id }: Folder, entry: Partial<LibraryEntry>) 
   return added
 }
 
+/** Numbers a name that is among the paths already, and adds it to them. */
+export function freePath(paths: Set<string>, folder: string, { filename }: Pick<LibraryEntry, 'filename'>) {
+  const [, name, extension = ''] = /^(.*?)(\.[^.]*)?$/s.exec(filename)!
+  let path = folder + filename
+  for (let count = 2; paths.has(path); count++) path = `${folder}${name} (${count})${extension}`
+  paths.add(path)
+  return path
+}
+
 /** Adds files that the folder does not hold yet; the record of what was done on a case names them. */
 export function addFiles(
   firm: Firm,
@@ -166,10 +175,11 @@ export function addFiles(
   folder: Folder,
   files: { file: FileRecord; category_name?: string }[],
 ) {
-  const held = folder.entries.flatMap(({ pid, file }) => (pid === folder.id && file ? file.id : []))
-  const added = files.filter(({ file }) => !held.includes(file.id))
+  const held = folder.entries.filter(({ pid }) => pid === folder.id)
+  const names = new Set(held.map(({ filename }) => filename))
+  const added = files.filter(({ file }) => !held.some((entry) => entry.file?.id === file.id))
   for (const { file, category_name } of added)
-    addEntry(folder, { filename: file.filename, file, category_name })
+    addEntry(folder, { filename: freePath(names, '', file), file, category_name })
   if (!folder.owner || !added.length) return
   logActivity(firm, me, folder.owner.id, { title: '上传了文件', files: added.map(({ file }) => file) })
 }
