@@ -59,13 +59,17 @@ test('filters wait for what can be chosen, and ask for it again', async () => {
   const cases = await openPage(page, '/pages/ai/datasearch/judicial-cases')
   await cases.getByPlaceholder('请输入').press('Enter')
   await cases.getByRole('button', { name: '筛选' }).click()
-  const filters = cases.getByRole('dialog')
+  const filters = cases.getByRole('dialog', { name: '筛选' })
   await filters.getByRole('button', { name: '重新加载' }).waitFor()
   expect(await filters.getByRole('button', { name: '确定' }).isDisabled()).toBe(true)
 
   await page.unroute('**/cases_conditions')
   await filters.getByRole('button', { name: '重新加载' }).click()
   await filters.getByRole('button', { name: '判决书' }).click()
+  // The whole row opens what can be chosen, its name included.
+  await filters.getByRole('heading', { name: '案件类型' }).click({ force: true })
+  await cases.getByText('刑事案件').waitFor()
+  await page.goBack()
   await filters.getByRole('button', { name: '确定' }).click()
   await cases.getByText('文书类型：判决书').waitFor()
 })
