@@ -18,7 +18,7 @@ export function freeName(
   { is_dir, id: own, filename: former }: Pick<LibraryEntry, 'is_dir'> & Partial<LibraryEntry>,
 ) {
   const filename = textOf(given)
-  const isNew = given !== former
+  const isNew = !former || given !== former
   const kind = is_dir ? '文件夹' : '文件'
   // An extension alone names nothing.
   if (isNew && (!filename || (!is_dir && filename.startsWith('.')))) refuse(`请输入${kind}名称`)
