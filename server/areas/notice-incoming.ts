@@ -8,13 +8,16 @@ import { scopeOf } from '../rules/approval-forms/affairs.ts'
 import { text } from '../rules/approval-forms/form.ts'
 import { headerOf } from '../rules/approvals.ts'
 import { tell } from '../rules/notifications.ts'
-import { colleagueOf, colleaguesOf, everybodyIn } from '../rules/organisation.ts'
+import { colleagueOf, colleaguesOf, everybodyIn, successorOf } from '../rules/organisation.ts'
 import { addSchedule } from '../rules/schedule-people.ts'
-import { addTodo, finishTodos } from '../rules/todos.ts'
+import { addTodo, finishTodos, hasTodo, todosAbout } from '../rules/todos.ts'
 import type { IncomingNotice } from '../records/incoming-notices.ts'
 import type { Person } from '../records/people.ts'
 
 const toRead = 1
+
+const toApprove = 'todo_income_notice'
+const toTransact = 'todo_income_remind'
 
 const readersOf = (firm: Firm, { admin_id, scope }: IncomingNotice) =>
   everybodyIn(firm, colleaguesOf(firm, rowOf(firm.people, admin_id)), scope)
@@ -23,6 +26,7 @@ function noticeOf(firm: Firm, me: Person, id: unknown): IncomingNotice {
   const notice = rowOf(firm.incomingNotices, Number(id))
   const isConcerned =
     [notice.admin_id, notice.approver].includes(me.id) ||
+    todosAbout(firm, me, notice, toApprove, toTransact).length > 0 ||
     readersOf(firm, notice).some((reader) => reader.id === me.id)
   return isConcerned ? notice : refuse('您无权查看该来文')
 }
@@ -34,17 +38,12 @@ function statusOf({ notice_category_id, approve_comment, undertake_department_id
   return approve_comment ? 2 : 1
 }
 
-const mayApprove = ({ id }: Person, notice: IncomingNotice) =>
-  notice.approver === id && statusOf(notice) === 1
-const mayTransact = ({ id }: Person, notice: IncomingNotice) =>
-  notice.admin_id === id && statusOf(notice) === 2
-
 /** Who has something to do about it learns of it among the messages and the to-dos. */
 function assign(caller: Caller, notice: IncomingNotice, person: number, isApprover: boolean) {
   const { id, title, plan_operate_time } = notice
   addTodo(caller.firm, {
     person_id: person,
-    type_code: isApprover ? 'todo_income_notice' : 'todo_income_remind',
+    type_code: isApprover ? toApprove : toTransact,
     type_text: isApprover ? '审批' : '任务',
     content: `${isApprover ? '请批办来文' : '请办理来文'}：${title}`,
     relate_id: id,
@@ -144,23 +143,24 @@ export const calls: Calls = {
         }),
         transact_result: filesById(firm, notice.transact_result),
       },
-      approve: mayApprove(me, notice),
-      transact: mayTransact(me, notice),
+      approve: hasTodo(firm, me, notice, toApprove),
+      transact: hasTodo(firm, me, notice, toTransact),
     }
   },
   '/api/notice/approve_come'({ id, approve_comment }, caller) {
     const { firm, me } = caller
     const notice = noticeOf(firm, me, id)
-    if (!mayApprove(me, notice)) refuse('该来文当前不需要您审批')
+    if (!hasTodo(firm, me, notice, toApprove)) refuse('该来文当前不需要您审批')
     notice.approve_comment = text(approve_comment) || refuse('输入审批意见')
-    finishTodos(firm, notice, 'todo_income_notice')
-    assign(caller, notice, notice.admin_id, false)
+    notice.approver = me.id
+    finishTodos(firm, notice, toApprove)
+    assign(caller, notice, successorOf(firm, notice.admin_id).id, false)
   },
   '/api/notice/transact_come'({ id, undertake_department_id, transact_result }, { firm, me }) {
     const notice = noticeOf(firm, me, id)
-    if (!mayTransact(me, notice)) refuse('该来文当前不需要您办理')
+    if (!hasTodo(firm, me, notice, toTransact)) refuse('该来文当前不需要您办理')
     notice.undertake_department_id = rowOf(firm.departments, undertake_department_id).id
     notice.transact_result = filesById(firm, transact_result).map((file) => file.id)
-    finishTodos(firm, notice, 'todo_income_remind')
+    finishTodos(firm, notice, toTransact)
   },
 }

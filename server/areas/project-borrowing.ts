@@ -6,11 +6,13 @@ import { caseFor } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { tell } from '../rules/notifications.ts'
 import type { Person } from '../records/people.ts'
-import { finishTodos } from '../rules/todos.ts'
+import { finishTodos, hasTodo, todosAbout } from '../rules/todos.ts'
 
-function borrowingOf({ contractBorrowings }: Firm, { id: own }: Person, id: unknown) {
-  const borrowing = rowOf(contractBorrowings, Number(id))
-  const isConcerned = own === borrowing.admin_id || own === borrowing.keeper_id
+const toHandOut = 'todo_archive_manger'
+
+function borrowingOf(firm: Firm, me: Person, id: unknown) {
+  const borrowing = rowOf(firm.contractBorrowings, Number(id))
+  const isConcerned = me.id === borrowing.admin_id || todosAbout(firm, me, borrowing, toHandOut).length > 0
   return isConcerned ? borrowing : refuse('您无权查看该借阅申请')
 }
 
@@ -27,15 +29,15 @@ export const calls: Calls = {
       header: headerOf(firm, borrowing),
       admin_name: rowOf(firm.people, borrowing.admin_id).name,
       list: borrowing.files,
-      input: borrowing.keeper_id === me.id && borrowing.status === 1,
+      input: hasTodo(firm, me, borrowing, toHandOut),
     } satisfies ContractBorrowingRecord
   },
   '/api/project/input_contract_borrow'({ id }, caller) {
     const { firm, me } = caller
     const borrowing = borrowingOf(firm, me, id)
-    if (borrowing.keeper_id !== me.id || borrowing.status !== 1) refuse('该借阅已登记，请刷新后查看')
+    if (!hasTodo(firm, me, borrowing, toHandOut)) refuse('该借阅已登记，请刷新后查看')
     borrowing.status = 2
-    finishTodos(firm, borrowing, 'todo_archive_manger')
+    finishTodos(firm, borrowing, toHandOut)
     tell(caller, borrowing.admin_id, {
       category: 'business',
       type_code: 'archive_borrow_agree_to_borrower',

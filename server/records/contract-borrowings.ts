@@ -7,8 +7,6 @@ export interface ContractBorrowing {
   title: string
   /** Who asks. */
   admin_id: number
-  /** Who hands the contract out. */
-  keeper_id: number
   create_time: string
   /** 1 until it is handed out, then 2. */
   status: 1 | 2

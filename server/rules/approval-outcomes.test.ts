@@ -297,8 +297,8 @@ const kinds: Record<ApprovalKind, Kind> = {
       project.archiveBorrowForApp({ id: caseLedBy(1001, Archived), type: 2, remark: text(), day: count() }),
     read: project.detailArchiveBorrow,
     async then() {
-      const { id, keeper_id } = service.firm.contractBorrowings.at(-1)!
-      await signInAs(keeper_id)
+      const { id } = service.firm.contractBorrowings.at(-1)!
+      await signInAs(service.firm.todos.at(-1)!.person_id)
       expect(await answerOf(project.getDetailBorrowContract({ id }))).toMatchObject({
         admin_name: '沈亦舟',
         input: true,
@@ -515,5 +515,6 @@ test('a loan on paper is handed out by the head of the firm where nobody keeps t
   }
   await signInAs(1005)
   await answerOf(flow.pass({ id, approve_type }))
-  expect(service.firm.contractBorrowings.at(-1)).toMatchObject({ admin_id: 1001, keeper_id: 1005 })
+  const { id: relate_id } = service.firm.contractBorrowings.at(-1)!
+  expect(service.firm.todos.at(-1)).toMatchObject({ person_id: 1005, relate_id })
 })

@@ -18,7 +18,6 @@ export function lendOnPaper(firm: Firm, { admin_id, title, create_time, sent }: 
     type_text: '档案借阅',
     title: `${borrower.name}申请借阅“${title}”的档案`,
     admin_id,
-    keeper_id: keeper.id,
     create_time,
     status: 1,
     files: dossier ? [dossier] : [],

@@ -1,5 +1,6 @@
 import type { Visitor } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import type { AgentGroup } from '../records/agents.ts'
 import type { Dialog, Visit } from '../records/dialogs.ts'
 import type { Person } from '../records/people.ts'
 import { colleaguesOf } from './organisation.ts'
@@ -21,6 +22,21 @@ export const visitsIn = ({ dialogs }: Firm, state: Visit['state']) =>
 export function handTo(dialog: Dialog, person_id: number) {
   dialog.account = String(person_id)
   dialog.visit!.agents.push(dialog.account)
+}
+
+/** Whom the leaver serves waits again, and his work orders go back to their group, since closed ones can begin anew. */
+export function leaveDesk(firm: Firm, { id }: Person) {
+  for (const dialog of visitsIn(firm, 'serving')) {
+    if (dialog.account !== String(id)) continue
+    dialog.account = ''
+    dialog.visit!.state = 'waiting'
+  }
+  for (const order of firm.workOrders.filter(({ member_id }) => member_id === id)) {
+    const isOwn = ({ platform_id, members }: AgentGroup) =>
+      platform_id === order.platform_id && members.includes(id)
+    order.member_id = firm.agentGroups.find(isOwn)!.id
+    if (order.status === 2) order.status = 1
+  }
 }
 
 /** Lets an agent know of new work, wherever he is in the app. */

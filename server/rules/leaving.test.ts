@@ -2,9 +2,15 @@ import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { PROJECT_ROLE_TYPE_ENUM, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { answerOf } from '@/api/request'
+import { ToDoStatus } from '@/api/to-do-record'
 import { VipTaskStatus } from '@/api/vip-task-record'
+import { storage } from '@/platform/storage'
+import { rowOf } from '../area.ts'
+import { approvalKinds } from '../records/approvals.ts'
+import type { Todo } from '../records/todos.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
+import { buttonsOf } from './approvals.ts'
 
 let service: Service
 beforeEach(async () => {
@@ -222,6 +228,82 @@ test('whoever leads the case of a membership finds lawyers for its tasks, also f
   await closeAccount(colleague)
   expect(own).toMatchObject({ lawyer_id: 0, status: VipTaskStatus.Waiting })
   expect((await todosOf(successor, '请分配服务律师')).map(({ relate_id }) => relate_id)).toContain(own.id)
+})
+
+/** Some are only reminded of an approval. */
+async function mayDecide({ person_id, relate_id, type_text }: Todo) {
+  const { approvals, people } = service.firm
+  return (
+    type_text !== '审批' ||
+    buttonsOf(service.firm, rowOf(people, person_id), rowOf(approvals, relate_id)).pass
+  )
+}
+
+/** Whether whoever has a to-do can do it, by its kind. */
+const mayDo: Record<string, (todo: Todo) => Promise<unknown>> = {
+  ...Object.fromEntries(Object.values(approvalKinds).map(({ todo }) => [todo, mayDecide])),
+  todo_project_allot: ({ relate_id: id }) => answerOf(cases.getAllotDataRequest({ id })),
+  todo_project_allot_fenguan_confirm: async ({ id }) =>
+    (await answerOf(cases.getAllotDetailTodoRequest({ id })))!.operate,
+  todo_step_task_time: async ({ relate_id: id }) =>
+    (await answerOf($api.progress.taskInfoForApp({ id }))).button_option.can_finish,
+  async project_task_lawyer({ relate_id: id }) {
+    const { finish, allot } = (await answerOf(projectTask.getTaskDetail({ id }))).button_option!
+    return finish || allot
+  },
+  todo_yfw_quick_complete: async ({ relate_id: id }) =>
+    (await answerOf(userVip.taskDetail({ id }))).button_option.finish,
+  todo_yfw_allot_lawyer: async ({ relate_id: id }) =>
+    (await answerOf(userVip.taskDetail({ id }))).button_option.allot,
+  async todo_finance_wages({ id }) {
+    const month = await answerOf($api.financial.getDepartmentTodoInfo({ id }))
+    return (await answerOf($api.financial.listDepart(month))).button_option.confirm
+  },
+  todo_archive_manger: async ({ relate_id: id }) =>
+    (await answerOf(project.getDetailBorrowContract({ id }))).input,
+  todo_income_notice: async ({ relate_id: id }) =>
+    (await answerOf($api.notice.detailComeForApp({ id }))).approve,
+  todo_income_remind: async ({ relate_id: id }) =>
+    (await answerOf($api.notice.detailComeForApp({ id }))).transact,
+  // While a renewal is decided, its reminder only leads there.
+  todo_contract_apply: async ({ relate_id: id, status }) =>
+    status === ToDoStatus.InApproval || (await answerOf(project.getDetail({ id }))).button_option!.renewal,
+  todo_property_preservate: () => Promise.resolve(true),
+}
+
+test('whatever is to be done has somebody who can do it, whoever closes his account', async () => {
+  const { firm } = service
+  const signInAsAnybody = (person_id: number) => {
+    firm.sessions.set('token', { person_id, device_id: 0, im_user_sig: '' })
+    storage.set('token', 'token')
+  }
+  const open = () =>
+    firm.todos.filter(({ finish_time, type_code }) => !finish_time && type_code !== 'todo_inspecte_notice')
+  const subjects = () => new Set(open().map(({ type_text, relate_id }) => `${type_text} ${relate_id}`))
+  for (const { id, mobile } of firm.people.filter((person) => ![head, 2031].includes(person.id))) {
+    if (firm.accounts.every((account) => account.mobile !== mobile)) continue
+    const before = subjects()
+    signInAsAnybody(id)
+    await answerOf(admin.cancelAccount(mobile))
+    expect([...before].filter((subject) => !subjects().has(subject))).toEqual([])
+    for (const todo of open()) {
+      signInAsAnybody(todo.person_id)
+      expect(await mayDo[todo.type_code](todo), todo.content).toBeTruthy()
+    }
+  }
+})
+
+test('the visitors and work orders of whoever leaves the desk wait for his group', async () => {
+  const { workOrders, agentGroups } = service.firm
+  const own = workOrders.filter(({ member_id, status }) => member_id === leaver && status === 2)
+  await closeAccount(leaver)
+  expect(own.map(({ status, member_id }) => [status, member_id])).toEqual([
+    [1, agentGroups[0].id],
+    [1, agentGroups[0].id],
+  ])
+  await signInAs(1008)
+  const { rows } = await answerOf($api.consult.waitList({}))
+  expect(rows[0].user_profile.nick).toBe('何其瑞')
 })
 
 test('nobody who has left is given a task of a case', async () => {

@@ -1,17 +1,20 @@
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { refuse } from '../answer.ts'
-import { rowOf, type Caller } from '../area.ts'
+import { ownRows, remove, rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
 import { approverOf, askApprovers } from './approvals.ts'
 import { changeLead, ledBy, releaseTasks, renameLead } from './case-teams.ts'
 import { casesOf } from './cases.ts'
 import { passOpenPayments } from './code-payments.ts'
+import { leaveDesk } from './desk.ts'
 import type { Firm } from '../firm.ts'
 import { renewHearings } from './hearings.ts'
 import { colleaguesOf, successorOf } from './organisation.ts'
 import { isUnpaid, ownOrders, passOrder, statusOf } from './orders.ts'
+import { approvalKinds } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
+import { todosAbout } from './todos.ts'
 
 /** Without a head nobody could decide for the firm. */
 export function checkSuccessor(firm: Firm, me: Person) {
@@ -27,6 +30,8 @@ function passOnApprovals(caller: Caller) {
     const passedOn = (ids: number[]) => [...new Set(ids.map((id) => (id === me.id ? next : id)))]
     for (const step of approval.steps.slice(approval.step)) step.people = passedOn(step.people)
     if (!approval.received.includes(me.id)) continue
+    for (const todo of todosAbout(firm, me, approval, approvalKinds[approval.approve_type].todo))
+      remove(firm.todos, todo)
     const isAsked = approval.received.includes(next)
     approval.received = passedOn(approval.received)
     if (!isAsked) askApprovers(caller, { ...approval, received: [next] })
@@ -69,4 +74,11 @@ export function leaveForGood(caller: Caller) {
     if (!group.project_id && ownerOf(group) === String(me.id)) leaveGroup(group, String(me.id))
   }
   passOnApprovals(caller)
+  leaveDesk(firm, me)
+  const person_id = successorOf(firm, me.id).id
+  for (const todo of ownRows(firm.todos, me)) {
+    // What the bar asks of him each year is nobody else's to do.
+    if (!todo.finish_time && todo.type_code !== 'todo_inspecte_notice')
+      Object.assign(todo, { person_id, is_read: false })
+  }
 }

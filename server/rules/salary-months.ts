@@ -11,11 +11,10 @@ import type { Salary } from '../records/salaries.ts'
 import { apply } from './approvals.ts'
 import { salaryRecord } from './salaries.ts'
 import { finishTodos, reopenTodos } from './todos.ts'
-import { ledDepartment } from './wallets.ts'
+import { ledDepartment, toConfirmWages } from './wallets.ts'
 
 const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
-const toConfirm = 'todo_finance_wages'
 const approve_type = 'finance_approve_wage'
 
 type SentMonth =
@@ -73,7 +72,7 @@ export function confirmSalaries(caller: Caller, body: SentMonth) {
     title: `${department.name}${dayjs(source_date).format('YYYY年M月')}工资`,
     sent: { department_id, source_date },
   })
-  finishTodos(firm, department, toConfirm)
+  finishTodos(firm, department, toConfirmWages)
 }
 
 export const confirmationToCancel = (firm: Firm, me: Person, body: SentMonth): Approval =>
@@ -81,7 +80,7 @@ export const confirmationToCancel = (firm: Firm, me: Person, body: SentMonth): A
 
 /** Refused or taken back, a month has to be confirmed again. */
 export const reopenSalaries = ({ firm }: Caller, { sent }: Approval) =>
-  reopenTodos(firm, rowOf(firm.departments, sent!.department_id), toConfirm)
+  reopenTodos(firm, rowOf(firm.departments, sent!.department_id), toConfirmWages)
 
 const wageOf = (value: unknown) => {
   const wage = Number(value)
@@ -105,7 +104,7 @@ export function editSalary(
 /** What a to-do asks to confirm: the department's newest month. */
 export function salaryTodo(firm: Firm, me: Person, id: unknown) {
   const { relate_id: department_id } = rowOf(
-    firm.todos.filter(({ person_id, type_code }) => person_id === me.id && type_code === toConfirm),
+    firm.todos.filter(({ person_id, type_code }) => person_id === me.id && type_code === toConfirmWages),
     id,
   )
   return { department_id, source_date: firm.salaries.at(-1)!.month }

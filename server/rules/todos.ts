@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ToDoStatus, ToDoTab } from '../../src/api/to-do-record.ts'
 import { nextId, ownRows } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import { successorOf } from './organisation.ts'
 import { approvalKinds, type Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 import type { Todo } from '../records/todos.ts'
@@ -41,6 +42,14 @@ export function giveTask(firm: Firm, { end_time, ...task }: Task) {
   else addTodo(firm, given)
 }
 
+/** What somebody has, or had, to do about a record. */
+export const todosAbout = (firm: Firm, me: Person, { id }: { id: number }, ...kinds: string[]) =>
+  ownRows(firm.todos, me).filter(({ relate_id, type_code }) => relate_id === id && kinds.includes(type_code))
+
+/** Whoever has something to do is the one who may do it. */
+export const hasTodo = (firm: Firm, me: Person, record: { id: number }, kind: string) =>
+  todosAbout(firm, me, record, kind).some(({ finish_time }) => !finish_time)
+
 /** Nobody has to do any more what these kinds of to-dos ask about a record. */
 export function finishTodos({ todos }: Firm, record: { id: number }, ...kinds: string[]) {
   for (const todo of todos) {
@@ -57,10 +66,11 @@ export function passTodos({ todos }: Firm, record: { id: number }, person_id: nu
   }
 }
 
-/** What was done about a record was taken back. */
-export function reopenTodos({ todos }: Firm, record: { id: number }, kind: string) {
-  for (const todo of todos) {
-    if (todo.type_code === kind && todo.relate_id === record.id) todo.finish_time = ''
+/** What was done about a record was taken back. Whoever did it may have left since. */
+export function reopenTodos(firm: Firm, record: { id: number }, kind: string) {
+  for (const todo of firm.todos) {
+    if (todo.type_code === kind && todo.relate_id === record.id)
+      Object.assign(todo, { finish_time: '', person_id: successorOf(firm, todo.person_id).id })
   }
 }
 

@@ -8,6 +8,7 @@ import { branchOf, leaderOf } from './organisation.ts'
 import type { Person } from '../records/people.ts'
 import type { ReceivedPayment } from '../records/received-payments.ts'
 import type { Movement, Wallet } from '../records/wallets.ts'
+import { todosAbout } from './todos.ts'
 
 /** What is to be booked, and in whose wallet. */
 export type Booking = Pick<Wallet, 'holder_id' | 'branch_id'> &
@@ -79,8 +80,14 @@ export function ownWallets(firm: Firm, me: Person): Wallet[] {
     .toSorted((one, other) => Number(other.branch_id === id) - Number(one.branch_id === id))
 }
 
+export const toConfirmWages = 'todo_finance_wages'
+
+/** Where nobody leads, whoever has the wages to confirm does. */
 export const ledDepartments = (firm: Firm, me: Person) =>
-  firm.departments.filter(({ id }) => leaderOf(firm, id) === me)
+  firm.departments.filter((department) => {
+    const leader = leaderOf(firm, department.id)
+    return leader ? leader === me : todosAbout(firm, me, department, toConfirmWages).length > 0
+  })
 
 export const ledDepartment = (firm: Firm, me: Person, department: unknown) =>
   ledDepartments(firm, me).find(({ id }) => id === Number(department)) ?? refuse('您无权查看该部门的钱包')

@@ -11,7 +11,6 @@ const seed: Seed = {
         type_text: '合同借阅',
         title: `宋知夏申请借阅“${name}”的委托代理合同`,
         admin_id: 1009,
-        keeper_id: 1001,
         create_time: dayjs().subtract(1, 'day').format('YYYY-MM-DD HH:mm'),
         status: 1,
         files: [attach(firm, '委托代理合同.pdf', name, number)],

@@ -5,6 +5,7 @@ import type { IncomingNotice } from '../records/incoming-notices.ts'
 import type { Person } from '../records/people.ts'
 import { everybodyIn } from '../rules/organisation.ts'
 import { titleOf } from '../rules/cases.ts'
+import { todosAbout } from '../rules/todos.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
 
 type Told = Pick<RemindRecord, 'category' | 'type_code' | 'type_name' | 'title'> &
@@ -119,7 +120,7 @@ function toldTo(firm: Firm, person: Person): Told[] {
         relate_id: subscription.id,
       })),
     ...contractBorrowings
-      .filter(({ keeper_id }) => keeper_id === id)
+      .filter((borrowing) => todosAbout(firm, person, borrowing, 'todo_archive_manger').length)
       .map((borrowing) => ({
         category: 'business' as const,
         type_code: 'borrow_contract',
