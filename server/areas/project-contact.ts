@@ -2,7 +2,7 @@ import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { nextId, numbersOf, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
-import { logActivity, openCase } from '../rules/cases.ts'
+import { logActivity, openCase, readableCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
@@ -67,7 +67,7 @@ export const calls: Calls = {
   },
 
   '/v1/user/app/project_contact/get_list': (body, { firm, me }) =>
-    paged(contactsOf(firm, openCase(firm, me, body.project_id).id), body, (contact) => ({
+    paged(contactsOf(firm, readableCase(firm, me, body.project_id).id), body, (contact) => ({
       ...contact,
       user_avatar: '',
     })),

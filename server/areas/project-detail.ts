@@ -3,7 +3,7 @@ import type { CaseChange, CaseDetail } from '../../src/api/case-record.ts'
 import { rowOf, timeText, type Calls } from '../area.ts'
 import { sidesOf } from '../rules/amendments.ts'
 import { baseInfo, roleGroups } from '../rules/case-info.ts'
-import { caseOf, caseRow, isInsider, openCase, optionName } from '../rules/cases.ts'
+import { caseOf, caseRow, hiddenFrom, isInsider, optionName, readableCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
@@ -15,9 +15,9 @@ const memberList = ({ people, options }: Firm, { team }: Case): CaseDetail['memb
     return { id, name, nickname: name, gender, is_lawyer, project_role_list }
   })
 
-/** Who is not on the case sees its overview only. */
+/** Who is not on the case sees its overview only, which needs no tab. */
 function tabsOf(firm: Firm, me: Person, each: Case) {
-  if (!isInsider(firm, each, me)) return ['overview']
+  if (!isInsider(firm, each, me)) return null
   if (firm.memberships.some(({ project_id }) => project_id === each.id))
     return ['overview', 'member', 'vip_right', 'vip_task', 'project_task', 'relatedDoc']
   return lawsuits.includes(each.category_id)
@@ -31,6 +31,7 @@ export const calls: Calls = {
     const row = caseRow(firm, me, each)
     return {
       ...baseInfo(firm, each),
+      ...hiddenFrom(firm, each, me),
       ...row,
       source: each.source,
       source_text: optionName(firm, 'source', each.source),
@@ -39,12 +40,15 @@ export const calls: Calls = {
       member_list: memberList(firm, each),
     }
   },
-  '/api/project/get_approve_base_info': ({ id }, { firm, me }) => baseInfo(firm, caseOf(firm, me, id)),
+  '/api/project/get_approve_base_info'({ id }, { firm, me }) {
+    const each = caseOf(firm, me, id)
+    return { ...baseInfo(firm, each), ...hiddenFrom(firm, each, me) }
+  },
   '/api/project/get_member_list_for_app': ({ id }, { firm, me }) => ({
     rows: roleGroups(firm, caseOf(firm, me, id)),
   }),
   '/api/project/get_change_log'({ id, type }, { firm, me }): CaseChange[] {
-    const { id: project_id } = openCase(firm, me, id)
+    const { id: project_id } = readableCase(firm, me, id)
     return firm.caseAmendments
       .filter((each) => each.project_id === project_id && each.type === type)
       .toSorted((one, other) => other.createtime - one.createtime)

@@ -162,9 +162,10 @@ test('an archive that was lent on paper is handed out by its keeper', async () =
 
 test('a case opens its inside to its team, its outlines to the firm, and nothing to others', async () => {
   expect((await detail(lawsuit)).tabs).toContain('lawsuit')
+  expect((await detail(lawsuit)).contact_list).not.toEqual([])
   expect((await detail(membership)).tabs).toContain('vip_right')
   await signIn('13800000016')
-  expect(await detail(lawsuit)).toMatchObject({ tabs: ['overview'], button_option: {} })
+  expect(await detail(lawsuit)).toMatchObject({ tabs: null, contact_list: [], button_option: {} })
   for (const inside of [
     $api.project.getDynamicLogList({ id: lawsuit }),
     $api.project.getTestimonyList({ id: lawsuit }),

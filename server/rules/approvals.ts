@@ -7,7 +7,7 @@ import { refuse } from '../answer.ts'
 import { fillers } from './approval-forms/index.ts'
 import { nextId, numbersOf, ownRows, records, rowOf, type Body, type Caller, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { isInsider } from './cases.ts'
+import { hiddenFrom, isInsider } from './cases.ts'
 import { tell } from './notifications.ts'
 import { colleaguesOf, isHeadOf } from './organisation.ts'
 import {
@@ -298,8 +298,10 @@ export function approvalDetail<Detail extends ApprovalDetail>(
   if (copied.includes(me.id) && !read.includes(me.id)) read.push(me.id)
   const form = keepForm(firm, approval)
   if (steps.at(-1)!.people.includes(me.id)) approval.refund = refundSum(firm, approval)
+  const each = firm.cases.find((one) => one.id === project_id)
   return {
     ...form,
+    ...(each && hiddenFrom(firm, each, me)),
     instanceid: `flow-${id}`,
     approve_type,
     ...(project_id && { project_id }),

@@ -37,10 +37,28 @@ export const casesOf = ({ cases, people }: Firm, { lawfirm_id }: Person) =>
 
 export const caseOf = (firm: Firm, me: Person, id: unknown): Case => rowOf(casesOf(firm, me), id)
 
+const notInside = '您不是该案件的成员，无法查看'
+
 /** A case whose inside the caller may see. */
 export function openCase(firm: Firm, me: Person, id: unknown): Case {
   const each = caseOf(firm, me, id)
-  return isInsider(firm, each, me) ? each : refuse('您不是该案件的成员，无法查看')
+  return isInsider(firm, each, me) ? each : refuse(notInside)
+}
+
+/** Whoever decides on a case reads, too, what has changed in it and whom to ask. */
+const mayRead = (firm: Firm, each: Case, me: Person) =>
+  isInsider(firm, each, me) ||
+  firm.approvals.some(
+    ({ project_id, steps }) => project_id === each.id && steps.some(({ people }) => people.includes(me.id)),
+  )
+
+/** What the outlines of a case leave out for all others, since it leads on to where they may not look. */
+export const hiddenFrom = (firm: Firm, each: Case, me: Person) =>
+  mayRead(firm, each, me) ? {} : { base_change_log: false, client_change_log: false, contact_list: [] }
+
+export function readableCase(firm: Firm, me: Person, id: unknown): Case {
+  const each = caseOf(firm, me, id)
+  return mayRead(firm, each, me) ? each : refuse(notInside)
 }
 
 /** A case on which the caller may do what is asked. */
