@@ -148,7 +148,8 @@ function editTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/edit
     ...task,
     ...fieldsOf(firm, membership, body),
     type: right.type,
-    title: textOf(body.title) || task.title,
+    // A title that nobody wrote follows the type.
+    title: textOf(body.title) || (task.title === rightTypes[task.type] ? right.type_text : task.title),
     expect_finish_time: textOf(body.expect_finish_time) || task.expect_finish_time,
   }
   reachLawyer(firm, me, changed, body.lawyer_id || task.lawyer_id)

@@ -64,3 +64,15 @@ test('a new task looks for a lawyer, who then has it to do until it is finished'
   expect(button_option.follow).toBe(false)
   expect(openTodos(id)).toEqual([])
 })
+
+test('a title that nobody wrote follows the type of the task', async () => {
+  const { firm } = service
+  const { id: user_vip_id, user_ids } = firm.memberships[1]
+  const [review, draft] = await answerOf($api.userVip.getRightOption({ user_vip_id }))
+  const contact = { contact_name: '徐嘉禾', contact_phone: '13900003035' }
+  const form = { user_id: user_ids[0], ...contact, content: '' }
+  await answerOf($api.userVip.addTask({ ...form, user_vip_id, user_vip_right_id: review.id }))
+  const task = firm.vipTasks.at(-1)!
+  await answerOf($api.userVip.editTask({ ...form, id: task.id, user_vip_right_id: draft.id }))
+  expect(task.title).toBe(draft.type_text)
+})
