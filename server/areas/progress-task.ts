@@ -1,14 +1,15 @@
 import dayjs from 'dayjs'
 import type { SentTaskInfo } from '../../src/api/program-record.ts'
 import { refuse } from '../answer.ts'
-import { listOf, remove, textOf, type Calls } from '../area.ts'
+import { listOf, remove, rowOf, textOf, type Calls } from '../area.ts'
 import { logActivity } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import { addFiles, folderIn } from '../rules/library.ts'
+import { hasLeft } from '../rules/organisation.ts'
 import {
   docTypeName,
   fileRow,
-  remind,
+  renewTodo,
   sentFiles,
   switchTask,
   taskAtWork,
@@ -28,14 +29,14 @@ const log = (firm: Firm, me: Person, { schedule }: OpenedTask, title: string) =>
   logActivity(firm, me, schedule.id, { relate_type: 'schedule', title })
 
 /** A finished task stays so for whoever takes it over; an open one he has to do. */
-function giveTo(firm: Firm, { schedule }: OpenedTask, executor: number) {
+function giveTo(firm: Firm, { task, schedule }: OpenedTask, executor: number) {
   const isFinished = whoFinished(schedule, '').length > 0
   if (schedule.admin_ids[0] !== executor) {
     schedule.admin_ids = [executor]
     if (isFinished) schedule.finished = { '': schedule.admin_ids }
     finishTodos(firm, schedule, taskTodo)
   }
-  remind(firm, schedule)
+  renewTodo(firm, task)
 }
 
 /** One task: read by its schedule, changed by its own number. */
@@ -49,6 +50,7 @@ export const calls: Calls = {
     if (!textOf(body.name)) refuse('请输入任务标题')
     if (!start !== !end || end < start) refuse('请选择正确的开始和结束时间')
     if (executor && !each.team.some(({ admin_id }) => admin_id === executor)) refuse('办理人不是该案件的成员')
+    if (executor && hasLeft(firm, rowOf(firm.people, executor))) refuse('办理人已离职，请选择其他成员')
     const files = sentFiles(firm, opened, body.file_ids)
     Object.assign(schedule, {
       title: task.is_from_temp ? schedule.title : textOf(body.name),

@@ -81,9 +81,16 @@ test('whoever is given a task has it to do until it is finished', async () => {
 
   const isOpen = () => service.firm.todos.some((each) => each.relate_id === schedule_id && !each.finish_time)
   await answerOf(progress.taskSwitch({ id, status: 1 }))
-  expect(isOpen()).toBe(true)
+  const isPlanned = async () => {
+    const { rows } = await answerOf(schedule.getListForApp({ category: 4, date: '2027-03-02', page: 1 }))
+    return rows.some(({ relate_id }) => relate_id === id)
+  }
+  expect([isOpen(), await isPlanned()]).toEqual([true, true])
   await answerOf(progress.nodeTaskSwitch({ id, status: 2, type: 2 }))
-  expect(isOpen()).toBe(false)
+  await answerOf(progress.editTask({ ...task, start_time, end_time }))
+  expect([isOpen(), await isPlanned()]).toEqual([false, false])
+  await answerOf(progress.nodeTaskSwitch({ id, status: 1, type: 2 }))
+  expect([isOpen(), await isPlanned()]).toEqual([true, true])
 })
 
 test('a node counts the tasks that its list shows, parts aside', async () => {

@@ -3,16 +3,7 @@ import type { CaseProgram } from '../../src/api/program-record.ts'
 import { refuse } from '../answer.ts'
 import type { Calls } from '../area.ts'
 import { openCase } from '../rules/cases.ts'
-import {
-  nodeRow,
-  openNode,
-  openTask,
-  renewTodo,
-  switchTask,
-  taskAtWork,
-  taskRow,
-  tasksOf,
-} from '../rules/program.ts'
+import { nodeRow, openNode, renewTodo, switchTask, taskAtWork, taskRow, tasksOf } from '../rules/program.ts'
 
 /** The program of a case and what its lists switch. */
 export const calls: Calls = {
@@ -37,12 +28,12 @@ export const calls: Calls = {
     if (Number(type) === 2) {
       const opened = taskAtWork(firm, me, id)
       opened.task.applies = applies
-      return renewTodo(firm, opened)
+      return renewTodo(firm, opened.task)
     }
     const node = openNode(firm, me, id)
     if (!nodeRow(firm, me, node).button_option.apply_operate) refuse('只有执行人或主办律师可以调整该节点')
     node.applies = applies
-    for (const task of tasksOf(firm, node)) renewTodo(firm, openTask(firm, me, task))
+    for (const task of firm.nodeTasks) if (task.node_id === node.id) renewTodo(firm, task)
   },
 
   '/api/progress/task_option': (_, { firm }) => ({

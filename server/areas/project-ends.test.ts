@@ -46,6 +46,13 @@ test('a lawsuit goes through the end of its stage, its own end and its archive, 
     [() => project.end({ id, finish_digest: '已判决', end_exp: '顺利', attachments }), Filed, Ending, Ended],
     [() => project.applyArchive({ id, attachments: file().id }), Ended, Archiving, Archived],
   ]
+  const { start } = service.firm.schedules.find(({ title }) => title === '提交证据目录及副本')!
+  const date = dayjs.unix(start).format('YYYY-MM-DD')
+  const planned = async () => {
+    const { rows } = await answerOf($api.schedule.getListForApp({ category: 4, date, page: 1 }))
+    return rows.filter(({ relate_name }) => relate_name.startsWith('杭州青檐建材')).length
+  }
+  expect(await planned()).toBe(1)
   for (const [apply, before, meanwhile, after] of steps) {
     expect(await card()).toBe(before)
     await answerOf(apply())
@@ -58,6 +65,25 @@ test('a lawsuit goes through the end of its stage, its own end and its archive, 
     expect(await card()).toBe(after)
   }
   expect(service.firm.cases.find((each) => each.id === id)!.dossier).toMatchObject({ id: file().id })
+  expect(await planned()).toBe(0)
+})
+
+test('with a membership end the tasks that nobody has begun', async () => {
+  const { firm } = service
+  const { userVip } = $api
+  const id = 5065
+  const attachments = [{ category_id: 1141, date: '', url: file().url }]
+  expect(await answerOf(userVip.getTaskRedCount())).toBe(23)
+  await answerOf(project.end({ id, finish_digest: '已办结', end_exp: '顺利', attachments }))
+  await decide('pass')
+  expect(await answerOf(userVip.getTaskRedCount())).toBe(6)
+  const tasks = firm.caseTasks.filter(({ project_id }) => project_id === id)
+  expect(tasks.map(({ status }) => status)).toEqual([41, 41, 31, -1, -1, -1, 41])
+  const { id: user_vip_id, user_ids } = firm.memberships.find(({ project_id }) => project_id === id)!
+  const [{ id: user_vip_right_id }] = await answerOf(userVip.getRightOption({ user_vip_id }))
+  const contact = { contact_name: '徐嘉禾', contact_phone: '13900003035' }
+  const task = { user_vip_id, user_id: user_ids[0], user_vip_right_id, title: '', ...contact }
+  await expect(answerOf(userVip.addTask(task))).rejects.toThrow('该会员服务已结束')
 })
 
 test('the reminder of a renewal follows its approval, and the case takes over what was agreed', async () => {

@@ -50,6 +50,8 @@ test('whoever joins or leaves a case hears of it, and its group goes along', asy
   expect(members).not.toContain(String(colleague))
   expect(members).not.toContain(String(cashier))
   expect(task).toMatchObject({ lawyer_id: 0, status: CaseTaskStatus.Unassigned })
+  const todo = { person_id: lawyer, type_code: 'project_task_lawyer', relate_id: task.id, finish_time: '' }
+  expect(service.firm.todos).toContainEqual(expect.objectContaining(todo))
 })
 
 test("a case's order and its group pass to whoever leads it from now on", async () => {

@@ -1,6 +1,7 @@
 import type { CaseMemberRecord, TaskMemberRecord } from '../../src/api/case-record.ts'
 import { rowOf, type Calls } from '../area.ts'
 import { openCase, stagesOf } from '../rules/cases.ts'
+import { hasLeft } from '../rules/organisation.ts'
 import { stageStatus } from '../records/lawsuit-stages.ts'
 
 /** What the pages of a case's program ask of the case itself. */
@@ -16,10 +17,10 @@ export const calls: Calls = {
       })
   },
   '/api/project/case_member': ({ id }, { firm, me }): CaseMemberRecord[] =>
-    openCase(firm, me, id).team.map(({ admin_id }) => {
-      const { name, gender } = rowOf(firm.people, admin_id)
-      return { id: admin_id, name, nickname: name, gender }
-    }),
+    openCase(firm, me, id)
+      .team.map(({ admin_id }) => rowOf(firm.people, admin_id))
+      .filter((person) => !hasLeft(firm, person))
+      .map(({ id, name, gender }) => ({ id, name, nickname: name, gender })),
   '/api/project/edit_member_info': ({ id }, { firm, me }): TaskMemberRecord[] =>
     openCase(firm, me, id).team.map(({ admin_id }, index) => {
       const { name, gender } = rowOf(firm.people, admin_id)

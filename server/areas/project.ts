@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { CaseRoleTab } from '../../src/api/case-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
@@ -7,6 +6,7 @@ import { refuse } from '../answer.ts'
 import { keepForm } from '../rules/approvals.ts'
 import { booksOf } from '../rules/books.ts'
 import { endTodo } from '../rules/case-tasks.ts'
+import { endCase } from '../rules/case-teams.ts'
 import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
 import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
@@ -124,8 +124,7 @@ export const calls: Calls = {
     const each = caseFor(firm, me, id, 'cancel_case')
     const isOrdered = firm.orders.some(({ project_id }) => project_id === each.id)
     if (isOrdered && booksOf(firm, each).received) refuse('用户已付款，请先在订单中退款')
-    each.status = CASE_STATUS_ENUM.Revoked
-    each.end_case_time = dayjs().format('YYYY-MM-DD')
+    endCase(firm, each, CASE_STATUS_ENUM.Revoked)
     logActivity(firm, me, each.id, { title: '取消了案件' })
   },
 }

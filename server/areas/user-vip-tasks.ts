@@ -72,9 +72,10 @@ const clientOf = ({ cases, clients }: Firm, { project_id }: Membership) =>
 
 /** The memberships on which the caller works. */
 const ownMemberships = (firm: Firm, me: Person) =>
-  firm.memberships.filter(({ project_id }) =>
-    rowOf(firm.cases, project_id).team.some(({ admin_id }) => admin_id === me.id),
-  )
+  firm.memberships.filter(({ project_id }) => {
+    const { team, end_case_time } = rowOf(firm.cases, project_id)
+    return !end_case_time && team.some(({ admin_id }) => admin_id === me.id)
+  })
 
 function userRow({ clients, clientContacts }: Firm, id: number) {
   const { name, phone } = rowOf(clients, id)
@@ -118,6 +119,7 @@ function addTask({ firm, me }: Caller, body: SentTo<'/v1/user/app/user_vip/add_t
   const right = rightOptions(firm, membership).find(({ id }) => id === Number(body.user_vip_right_id))
   if (!right) return refuse('请选择任务类型')
   if (right.disabled) refuse('该权益已用完')
+  if (rowOf(firm.cases, membership.project_id).end_case_time) refuse('该会员服务已结束')
   const task: VipTask = {
     id: nextId(),
     membership_id: membership.id,

@@ -18,12 +18,12 @@ function membershipOf(firm: Firm, me: Person, id: unknown) {
   const tasks = firm.vipTasks
     .filter(({ membership_id }) => membership_id === membership.id)
     .sort((one, other) => other.createtime - one.createtime)
-  return { ...membership, tasks }
+  return { ...membership, tasks, is_over: !!each.end_case_time }
 }
 
 export const calls: Calls = {
   '/v1/user/app/user_vip/get_right_list'({ id }, { firm, me }) {
-    const { rights, tasks } = membershipOf(firm, me, id)
+    const { rights, tasks, is_over } = membershipOf(firm, me, id)
     const list = rights.map(({ type, limit }): VipRight => {
       const used = tasks.filter((task) => task.type === type && task.status !== cancelled).length
       return {
@@ -36,6 +36,7 @@ export const calls: Calls = {
     return {
       cousult_list: list.filter(({ type }) => type < 3),
       task_list: list.filter(({ type }) => type > 2),
+      is_over,
     }
   },
   '/v1/user/app/user_vip/get_task_list_for_app'({ id }, { firm, me }): VipTaskGroup[] {

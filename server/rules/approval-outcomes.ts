@@ -10,6 +10,7 @@ import { stageStatus } from '../records/lawsuit-stages.ts'
 import { sealedDocuments } from './approval-forms/affairs.ts'
 import { lendOnPaper } from './archive-loans.ts'
 import { changeCase, unwindCase } from './case-outcomes.ts'
+import { endCase } from './case-teams.ts'
 import { stagesOf } from './cases.ts'
 import { payClaim } from './claims.ts'
 import { fillCooperation } from './cooperations.ts'
@@ -18,7 +19,6 @@ import { handOver } from './leaving.ts'
 import { placesOf } from './library.ts'
 import { tell } from './notifications.ts'
 import { colleaguesOf, everybodyIn, successorOf } from './organisation.ts'
-import { closeProgram } from './program.ts'
 import { renewCase } from './renewals.ts'
 import { reopenSalaries } from './salary-months.ts'
 
@@ -99,10 +99,7 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
     if (current) current.status = stageStatus.over
   }),
   project_approve_postpone: nothing,
-  project_approve_end: ofCase((each, _, { firm }) => {
-    Object.assign(each, { status: Ended, end_case_time: today(), complete: 100 })
-    closeProgram(firm, each)
-  }),
+  project_approve_end: ofCase((each, _, { firm }) => endCase(firm, each, Ended)),
   project_approve_archive: ofCase((each, { form }) =>
     Object.assign(each, {
       status: Archived,

@@ -6,18 +6,18 @@ import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
-import { listOf, numbersOf, rowOf, today, type SentTo, type Caller } from '../area.ts'
+import { listOf, numbersOf, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
 import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, payerOf } from './case-edit-info.ts'
 import { fill, setFee } from './case-form.ts'
+import { endCase } from './case-teams.ts'
 import { fileEngagement } from './engagements.ts'
 import type { Firm } from '../firm.ts'
 import { cancelHearings } from './hearings.ts'
 import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
 import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
-import { closeProgram } from './program.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
@@ -86,7 +86,7 @@ export function changeCase(each: Case, approval: Approval, caller: Caller) {
 }
 
 const { Unwound, Revoked } = CASE_STATUS_ENUM
-const endings: Record<number, number | undefined> = {
+const endings: Record<number, Case['status'] | undefined> = {
   [TYPE_LIST_ENUM.Unwind]: Unwound,
   [TYPE_LIST_ENUM.Revoke]: Revoked,
 }
@@ -116,7 +116,6 @@ export function unwindCase(each: Case, approval: Approval, caller: Caller) {
   const returned = numbersOf(sent.return_invoice_ids)
   firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
   if (!status) return
-  Object.assign(each, { status, end_case_time: today() })
-  closeProgram(firm, each)
+  endCase(firm, each, status)
   cancelHearings(caller, each)
 }

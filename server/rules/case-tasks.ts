@@ -13,9 +13,10 @@ import { hasRole, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { hasLeft } from './organisation.ts'
 import { serviceSteps, taskTypes, type CaseTask } from '../records/case-tasks.ts'
+import type { Case } from '../records/cases.ts'
 import type { FileRecord } from '../records/files.ts'
 import type { Person } from '../records/people.ts'
-import { giveTask, finishTodos } from './todos.ts'
+import { giveTask, finishTodos, passTodos } from './todos.ts'
 
 const { Cancelled, Unconfirmed, Unassigned, UnderWay, Finished } = CaseTaskStatus
 
@@ -164,6 +165,33 @@ const reminder = 'project_task_lawyer'
 /** Nobody has the task to do any more. */
 export const endTodo = (firm: Firm, task: CaseTask) => finishTodos(firm, task, reminder)
 
+/** Whoever does a task has it to do, else whoever leads its case, and gives it to somebody. */
+const remind = (firm: Firm, task: CaseTask) =>
+  giveTask(firm, {
+    person_id: task.lawyer_id || rowOf(firm.cases, task.project_id).team[0].admin_id,
+    type_code: reminder,
+    type_text: '任务',
+    content: `服务任务：${task.title}`,
+    relate_id: task.id,
+    end_time: task.expect_finish_time,
+  })
+
+/** What somebody did who has left the case waits for another member. Once the case is over, nobody begins it any more. */
+export function renewCaseTasks(firm: Firm, each: Case, left: number[]) {
+  for (const task of firm.caseTasks.filter(({ project_id }) => project_id === each.id)) {
+    const isReleased = task.status === UnderWay && left.includes(task.lawyer_id)
+    if (isReleased) Object.assign(task, { lawyer_id: 0, status: Unassigned })
+    if (task.status !== Unassigned && task.status !== Unconfirmed) continue
+    if (each.end_case_time) {
+      task.status = Cancelled
+      endTodo(firm, task)
+      continue
+    }
+    passTodos(firm, task, each.team[0].admin_id, reminder)
+    if (isReleased) remind(firm, task)
+  }
+}
+
 /** Gives a task to a member of its case, who then has it to do. */
 export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finish_time: unknown) {
   const lawyer_id = Number(member)
@@ -175,12 +203,5 @@ export function assign(firm: Firm, task: CaseTask, member: unknown, expect_finis
     endTodo(firm, task)
     Object.assign(task, { lawyer_id, status: UnderWay, accept_time: dayjs().unix() })
   }
-  giveTask(firm, {
-    person_id: lawyer_id,
-    type_code: reminder,
-    type_text: '任务',
-    content: `服务任务：${task.title}`,
-    relate_id: task.id,
-    end_time: task.expect_finish_time,
-  })
+  remind(firm, task)
 }

@@ -1,8 +1,7 @@
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import type { TeamMemberData } from '../../src/api/case-form-record.ts'
-import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
 import { refuse } from '../answer.ts'
-import { numbersOf, records, rowOf, type Caller } from '../area.ts'
+import { numbersOf, records, rowOf, today, type Caller } from '../area.ts'
 import { joinGroup } from '../chats/conversations.ts'
 import { removeMember } from '../chats/groups.ts'
 import type { Firm } from '../firm.ts'
@@ -11,9 +10,9 @@ import type { Person } from '../records/people.ts'
 import { allotStatus } from '../records/received-payments.ts'
 import { toAllotTodo } from './allotments.ts'
 import { amend } from './amendments.ts'
-import { paymentsOf } from './books.ts'
+import { booksOf, paymentsOf } from './books.ts'
 import { memberData } from './case-edit-info.ts'
-import { endTodo } from './case-tasks.ts'
+import { renewCaseTasks } from './case-tasks.ts'
 import { logActivity, pendingApproval } from './cases.ts'
 import { handOverPayments } from './code-payments.ts'
 import { renewHearings } from './hearings.ts'
@@ -22,11 +21,12 @@ import { tell } from './notifications.ts'
 import { successorOf } from './organisation.ts'
 import { renewTodo, taskDaysOf, taskTodo } from './program.ts'
 import { whoFinished } from './schedules.ts'
-import { passTodos } from './todos.ts'
+import { finishTodos, passTodos } from './todos.ts'
 
 const { LeadLawyer, CoCounseL } = PROJECT_ROLE_TYPE_ENUM
 const { Unwound, Archived, Revoked } = CASE_STATUS_ENUM
-const { Unassigned, UnderWay } = CaseTaskStatus
+
+const toRenewTodo = 'todo_contract_apply'
 
 /** Who leads comes first. */
 export function teamOf({ people }: Firm, me: Person, value: unknown): CaseMember[] {
@@ -78,28 +78,34 @@ function renewGroups({ firm, messaging }: Caller, { id, team }: Case, joined: nu
   }
 }
 
-/** Whoever has left a case cannot open its tasks any more, so others have to take them. */
+/**
+ * Whoever has left a case cannot open its tasks any more, so others have to take them. What nobody has begun when the
+ * case ends is over, too.
+ */
 export function releaseTasks(firm: Firm, each: Case, left: number[]) {
-  for (const task of firm.caseTasks) {
-    const { project_id, status, lawyer_id } = task
-    if (project_id !== each.id || status !== UnderWay || !left.includes(lawyer_id)) continue
-    endTodo(firm, task)
-    Object.assign(task, { lawyer_id: 0, status: Unassigned })
-  }
+  renewCaseTasks(firm, each, left)
   renewVipTasks(firm, each)
-  if (each.end_case_time) return
   const lead = each.team[0].admin_id
   for (const day of taskDaysOf(firm, each)) {
     if (whoFinished(day, '').length) continue
     if (left.includes(day.creator_id)) day.creator_id = lead
-    if (!day.admin_ids.some((person) => left.includes(person))) continue
     const others = day.admin_ids.filter((person) => !left.includes(person))
-    day.admin_ids = others.length ? others : [lead]
-    passTodos(firm, day, day.admin_ids[0], taskTodo)
-    if (!day.end) continue
+    const isPassed = others.length < day.admin_ids.length
+    if (isPassed) {
+      day.admin_ids = others.length ? others : [lead]
+      passTodos(firm, day, day.admin_ids[0], taskTodo)
+    }
+    if (!each.end_case_time && !(isPassed && day.end)) continue
     const task = firm.nodeTasks.find(({ schedule_id }) => schedule_id === day.id)!
-    renewTodo(firm, { task, node: rowOf(firm.programNodes, task.node_id), schedule: day })
+    renewTodo(firm, task)
   }
+}
+
+/** The one place where a case ends. */
+export function endCase(firm: Firm, each: Case, status: Case['status']) {
+  Object.assign(each, { status, end_case_time: today() })
+  finishTodos(firm, each, toRenewTodo)
+  releaseTasks(firm, each, [])
 }
 
 /** Tells those who have joined or left a case since its team last heard of it. */
@@ -122,7 +128,7 @@ function passToLead(caller: Caller, each: Case, former: number) {
   if (each.status !== CASE_STATUS_ENUM.Unaccepted) renewHearings(caller, each, [lead], [])
   // While a renewal is decided, the reminder of it has the number of its application.
   for (const record of [each, ...firm.approvals.filter(({ project_id }) => project_id === each.id)])
-    passTodos(firm, record, lead, 'todo_contract_apply')
+    passTodos(firm, record, lead, toRenewTodo)
   for (const payment of paymentsOf(firm, each)) passTodos(firm, payment, lead, toAllotTodo)
   handOverPayments(firm, each, former)
 }
@@ -171,14 +177,16 @@ export function changeLead(caller: Caller, each: Case, admin_id: number) {
   logActivity(firm, me, each.id, { title: '更换了主办律师' })
 }
 
-/** Nothing is left to do; a case that has ended has yet to be archived. */
+/** A case that has ended has yet to be archived. */
 const over: number[] = [Unwound, Archived, Revoked]
 
-const isSharedOut = (firm: Firm, each: Case) =>
+/** All money has come and was shared out. */
+const isSettled = (firm: Firm, each: Case) =>
+  booksOf(firm, each).isCleared &&
   paymentsOf(firm, each).every(({ status }) => status === allotStatus.allotted)
 
 /** The cases that somebody leads and has to care for. */
 export const ledBy = (firm: Firm, { id }: Person) =>
   firm.cases.filter(
-    (each) => each.team[0].admin_id === id && !(over.includes(each.status) && isSharedOut(firm, each)),
+    (each) => each.team[0].admin_id === id && !(over.includes(each.status) && isSettled(firm, each)),
   )

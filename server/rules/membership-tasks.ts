@@ -220,14 +220,22 @@ function remind(firm: Firm, task: VipTask, person_id: number, type_code: string,
 export const askForLawyer = (firm: Firm, task: VipTask) =>
   remind(firm, task, caseOf(firm, task).team[0].admin_id, toAllot, '请分配服务律师')
 
-/** Whoever leads a case finds lawyers for its membership's tasks, also for those whose own has left the firm. */
+/**
+ * Whoever leads a case finds lawyers for its membership's tasks, also for those whose own has left the firm. Once it is
+ * over, nobody begins them any more.
+ */
 export function renewVipTasks(firm: Firm, each: Case) {
   for (const task of firm.vipTasks.filter((task) => caseOf(firm, task) === each)) {
     passTodos(firm, task, each.team[0].admin_id, toAllot)
-    if (task.status !== UnderWay || !hasLeft(firm, rowOf(firm.people, task.lawyer_id))) continue
-    endVipTodos(firm, task)
-    Object.assign(task, { lawyer_id: 0, status: Waiting })
-    askForLawyer(firm, task)
+    const isReleased = task.status === UnderWay && hasLeft(firm, rowOf(firm.people, task.lawyer_id))
+    if (isReleased) {
+      endVipTodos(firm, task)
+      Object.assign(task, { lawyer_id: 0, status: Waiting })
+    }
+    if (each.end_case_time && (task.status === Waiting || task.status === Unconfirmed)) {
+      endVipTodos(firm, task)
+      task.status = Cancelled
+    } else if (isReleased) askForLawyer(firm, task)
   }
 }
 

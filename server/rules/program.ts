@@ -12,9 +12,10 @@ import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf, leavesOf } from './options.ts'
-import { asksForResult, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
+import { asksForResult, dayText, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
+import { scopes } from '../records/schedule-options.ts'
 import type { Schedule } from '../records/schedules.ts'
 import type { NodeTask, ProgramNode, TaskFile } from '../records/program.ts'
 import { finishTodos, giveTask } from './todos.ts'
@@ -187,11 +188,20 @@ function finishTime({ reopened }: NodeTask) {
   return isSlip ? reopened.finish_time : today()
 }
 
-/** Whoever a task is given to has it to do, until it is finished. */
-export function remind(firm: Firm, schedule: Schedule) {
-  const { id, title, end, admin_ids } = schedule
+/**
+ * Whoever a task is given to has it to do, until it is finished. What does not apply to its case, or was left open when
+ * that ended, is nobody's, and leaves the calendar.
+ */
+export function renewTodo(firm: Firm, task: NodeTask) {
+  const schedule = rowOf(firm.schedules, task.schedule_id)
+  const { id, title, start, end, admin_ids } = schedule
+  const node = rowOf(firm.programNodes, task.node_id)
+  if (whoFinished(schedule, '').length) return
+  const isDue = task.applies && node.applies && !rowOf(firm.cases, node.project_id).end_case_time
+  schedule.removed = isDue ? [] : [{ day: dayText(start), scope: scopes.all }]
+  if (!isDue) return finishTodos(firm, schedule, taskTodo)
   const [person_id] = admin_ids
-  if (!person_id || whoFinished(schedule, '').length) return
+  if (!person_id) return
   giveTask(firm, {
     person_id,
     type_code: taskTodo,
@@ -202,23 +212,9 @@ export function remind(firm: Firm, schedule: Schedule) {
   })
 }
 
-/** What does not apply to its case is nobody's to do. */
-export function renewTodo(
-  firm: Firm,
-  { task, node, schedule }: Pick<OpenedTask, 'task' | 'node' | 'schedule'>,
-) {
-  if (task.applies && node.applies) remind(firm, schedule)
-  else finishTodos(firm, schedule, taskTodo)
-}
-
 /** Where the tasks of a case stand in the calendar. */
 export const taskDaysOf = ({ schedules }: Firm, { id }: Case): Schedule[] =>
   schedules.filter(({ category, relate_id }) => category === ScheduleCategory.Task && relate_id === id)
-
-/** On a case that is over, nobody works any more. */
-export function closeProgram(firm: Firm, each: Case) {
-  for (const day of taskDaysOf(firm, each)) finishTodos(firm, day, taskTodo)
-}
 
 /** A node task is finished for all, and with its result where it needs one. */
 export function switchTask(
@@ -234,7 +230,7 @@ export function switchTask(
   task.finish_time = isFinished ? task.finish_time || finishTime(task) : ''
   setFinished(schedule, me, '', isFinished)
   if (isFinished) finishTodos(firm, schedule, taskTodo)
-  else remind(firm, schedule)
+  else renewTodo(firm, task)
   logActivity(firm, me, schedule.id, {
     relate_type: 'schedule',
     title: isFinished ? '完成了任务' : '重新打开了任务',

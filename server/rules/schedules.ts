@@ -40,9 +40,9 @@ export const repeats: Record<number, (first: Dayjs, day: Dayjs) => boolean> = {
 /** Whether an item falls on a day; a repeated one only counts where an occurrence begins. */
 export function fallsOn({ start, end, repeat_set, removed }: Schedule, day: string): boolean {
   const first = dayText(start)
-  if (day < first) return false
+  if (day < first || isCovered(removed, day)) return false
   if (!repeat_set) return day <= dayText(Math.max(start, end - 1))
-  return repeats[repeat_set](dayjs(first), dayjs(day)) && !isCovered(removed, day)
+  return repeats[repeat_set](dayjs(first), dayjs(day))
 }
 
 /** The day on which began what takes place on a day. Nothing does once its own occurrence was taken out. */

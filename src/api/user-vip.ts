@@ -87,8 +87,9 @@ export class UserVipApi extends BaseApi {
   addTask = this.call<unknown, VipTaskForm>()('v1/user/app/user_vip/add_task')
   editTaskInfo = this.call<VipTaskEditInfo, { id: Id }>()('v1/user/app/user_vip/edit_task_info')
   editTask = this.call<unknown, VipTaskForm>()('v1/user/app/user_vip/edit_task')
-  getRightList = this.call<{ cousult_list: VipRight[]; task_list: VipRight[] }, { id: Id }>()(
-    'v1/user/app/user_vip/get_right_list',
-  )
+  getRightList = this.call<
+    { cousult_list: VipRight[]; task_list: VipRight[]; is_over?: boolean },
+    { id: Id }
+  >()('v1/user/app/user_vip/get_right_list')
   getTaskListForApp = this.call<VipTaskGroup[], { id: Id }>()('v1/user/app/user_vip/get_task_list_for_app')
 }
