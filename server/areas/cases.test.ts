@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
+import { sum } from '@/utils/money'
+import type { Wallet } from '../records/wallets.ts'
+import { receive, settle } from '../rules/allotments.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -153,6 +156,38 @@ test('a refund waits for all that came in, and nobody gives back more than he go
   const before = balances()
   expect(await share([-3000, -500.5, 0, -499.5])).toEqual({ wait_confirm_count: 0 })
   expect(balances().get(1009)).toBeCloseTo(before.get(1009)! - 500.5, 6)
+})
+
+test('a refund leaves the wallets that the case has filled, whoever leads it by now', async () => {
+  const { firm } = service
+  const each = firm.cases.find(({ id }) => id === 5079)!
+  const { shares } = firm.receivedPayments.find(({ project_id }) => project_id === each.id)!
+  /** What each of them has in the branch that led the case. */
+  const own = () =>
+    shares.map(({ relate_id }) => {
+      const isOwn = ({ holder_id, branch_id }: Wallet) => holder_id === relate_id && branch_id === 100
+      const { total, frozen } = firm.wallets.find(isOwn)!
+      return { total, frozen: frozen.filter(({ project_id }) => project_id === each.id).length }
+    })
+  const before = own()
+  expect(before.map(({ frozen }) => frozen)).toEqual([1, 0, 1])
+  // From another branch.
+  each.team.reverse()
+  each.team[0].roles = [6]
+  const { id } = receive(firm, { project_id: each.id, payer: '', amount: -64_000, time: 0 })
+  await signIn('13800000028')
+  const member_list = shares.map(({ relate_id, amount }) => ({ relate_id, rate: 0, amount: -amount }))
+  await answerOf(cases.allotRequest({ list: [{ id, member_list }], transaction_password }))
+  const { id: todo_id, person_id } = firm.todos.at(-1)!
+  settle(
+    firm,
+    firm.people.find((person) => person.id === person_id)!,
+    { id, todo_id, status: 2 },
+    true,
+  )
+  expect(own()).toEqual(
+    shares.map(({ amount }, index) => ({ total: sum([before[index].total, -amount]), frozen: 0 })),
+  )
 })
 
 test('a balance is the sum of its movements, and only who leads a department sees its wallet', async () => {

@@ -18,7 +18,7 @@ import {
 } from '../records/received-payments.ts'
 import type { Todo } from '../records/todos.ts'
 import { addTodo, finishTodos } from './todos.ts'
-import { book, shareBookings } from './wallets.ts'
+import { book, giveBack, shareBookings } from './wallets.ts'
 
 const { open, toConfirm, allotted } = allotStatus
 export const toAllotTodo = 'todo_project_allot'
@@ -180,7 +180,8 @@ export function receive(
 export function takeBack(firm: Firm, payment: ReceivedPayment) {
   remove(firm.receivedPayments, payment)
   firm.todos = firm.todos.filter(
-    ({ type_code, relate_id }) => type_code !== toAllotTodo || relate_id !== payment.id,
+    ({ type_code, relate_id }) =>
+      ![toAllotTodo, toConfirmTodo].includes(type_code) || relate_id !== payment.id,
   )
 }
 
@@ -204,7 +205,8 @@ const openConfirmations = ({ todos }: Firm, payment: ReceivedPayment) =>
 /** What is shared out for good reaches the wallets. */
 function finishAllot(firm: Firm, payment: ReceivedPayment) {
   payment.status = allotted
-  for (const booking of shareBookings(firm, payment)) book(firm.wallets, booking)
+  const enter = isRefund(payment) ? giveBack : book
+  for (const booking of shareBookings(firm, payment)) enter(firm.wallets, booking)
 }
 
 /** Shares a payment out; the result says whether that waits to be confirmed. */

@@ -65,6 +65,22 @@ function walletOf(wallets: Wallet[], holder_id: number, branch_id: number): Wall
 export const book = (wallets: Wallet[], { holder_id, branch_id, ...entry }: Booking): Movement =>
   enter(wallets, walletOf(wallets, holder_id, branch_id), entry)
 
+/** Takes what goes back to a client out of the wallets that his case has filled, whoever leads it by now. */
+export function giveBack(wallets: Wallet[], booking: Booking) {
+  const { holder_id, branch_id: _, ...entry } = booking
+  const isOfCase = ({ project_id }: { project_id: number }) => project_id === entry.project_id
+  let left = entry.money
+  for (const wallet of wallets.filter((each) => each.holder_id === holder_id)) {
+    const held = sum(wallet.movements.filter(isOfCase).map(({ money }) => money))
+    const money = Math.max(left, -held)
+    if (held <= 0 || !money) continue
+    enter(wallets, takeDue(wallets, wallet), { ...entry, money })
+    left = sum([left, -money])
+    if (money === -held) wallet.frozen = wallet.frozen.filter((part) => !isOfCase(part))
+  }
+  if (left) book(wallets, { ...booking, money: left })
+}
+
 export const frozenIn = ({ frozen }: Wallet) => sum(frozen.map(({ money }) => money))
 
 /** What may be taken out. */
