@@ -44,19 +44,18 @@ export function settlementOf(firm: Firm, advance: Approval): string {
   return left < amountOf(firm, advance) ? '部分核销' : '待核销'
 }
 
-const isOwnAdvance =
-  (me: Person, kinds = ['normal_approve_payout']) =>
-  ({ approve_type, status, admin_id }: Approval) =>
-    kinds.includes(approve_type) && status === YiTongGuo && admin_id === me.id
+/** A loan is accounted for likewise. */
+export const isAdvance = ({ approve_type }: Approval) =>
+  approve_type === 'normal_approve_payout' || approve_type === 'normal_approve_borrow'
 
 /** The advances and loans that somebody was granted. */
 export const ownPrepaid = (firm: Firm, me: Person) =>
-  firm.approvals.filter(isOwnAdvance(me, ['normal_approve_payout', 'normal_approve_borrow']))
+  firm.approvals.filter((each) => isAdvance(each) && each.status === YiTongGuo && each.admin_id === me.id)
 
 const dayOf = ({ create_time }: Approval) => dayjs(create_time).format('YYYY-MM-DD')
 
 export const openAdvances = (firm: Firm, me: Person): PrepaidItem[] =>
-  firm.approvals.filter(isOwnAdvance(me)).flatMap((advance) => {
+  ownPrepaid(firm, me).flatMap((advance) => {
     const wait_deal_amount = leftOf(firm, advance)
     return wait_deal_amount
       ? { id: advance.id, admin_name: me.name, create_time: dayOf(advance), wait_deal_amount }
@@ -67,9 +66,9 @@ export const openAdvances = (firm: Firm, me: Person): PrepaidItem[] =>
 export function writeOffsFor(firm: Firm, me: Person, ids: unknown, total: number) {
   let rest = total
   return [...new Set(numbersOf(ids))].map((advance_id) => {
-    const advance = rowOf(firm.approvals, advance_id)
-    const left = isOwnAdvance(me)(advance) ? leftOf(firm, advance) : 0
-    if (!left) refuse('所选预支已核销或不属于您，请重新选择')
+    const advance = ownPrepaid(firm, me).find(({ id }) => id === advance_id)
+    const left = advance ? leftOf(firm, advance) : 0
+    if (!left) refuse('所选款项已核销或不属于您，请重新选择')
     const used = Math.min(left, rest)
     rest = sum([rest, -used])
     return { advance_id, used }

@@ -40,7 +40,7 @@ const claimOf = (part: Partial<ClaimForm>): ClaimForm => ({
   ...part,
 })
 
-/** The advances are 1200.50 and 800; the numbers choose them by their place. */
+/** There are advances of 1200.50 and 800, and a loan of 5000; the numbers choose them by their place. */
 test.each<
   [
     string,
@@ -50,22 +50,29 @@ test.each<
     open: number[],
   ]
 >([
-  ['no advance', spent(0.1, '0.2'), [], { total: 0.3, offset: 0, left: 0.3 }, [1200.5, 800]],
+  ['no advance', spent(0.1, '0.2'), [], { total: 0.3, offset: 0, left: 0.3 }, [1200.5, 800, 5000]],
   [
     'advances below it',
     spent('2500.50', 100.05),
     [0, 1],
     { total: 2600.55, offset: 2000.5, left: 600.05 },
-    [],
+    [5000],
   ],
-  ['an advance equal to it', bought(['5', '240.10']), [0], { total: 1200.5, offset: 1200.5, left: 0 }, [800]],
+  [
+    'an advance equal to it',
+    bought(['5', '240.10']),
+    [0],
+    { total: 1200.5, offset: 1200.5, left: 0 },
+    [800, 5000],
+  ],
   [
     'advances above it, the smaller one first',
     bought(['3', 0.1], ['1', 1299.7]),
     [1, 0],
     { total: 1300, offset: 2000.5, left: 0 },
-    [700.5],
+    [700.5, 5000],
   ],
+  ['a loan above it', spent(3000), [2], { total: 3000, offset: 5000, left: 0 }, [1200.5, 800, 2000]],
 ])('a claim with %s', async (_, part, chosen, shown, open) => {
   const form = claimOf({ ...part, advances: chosen.map((place) => advances[place]) })
   expect(claimFault(form, true, 1)).toBeUndefined()
@@ -85,7 +92,7 @@ test.each<
 
   const { id, approve_type } = service.firm.approvals.at(-1)!
   await answerOf($api.flow.cancel({ id, approve_type }))
-  expect(await left()).toEqual([1200.5, 800])
+  expect(await left()).toEqual([1200.5, 800, 5000])
 })
 
 test('nobody settles a colleague’s advance, nor one twice', async () => {
@@ -128,6 +135,18 @@ test.each<[string | undefined, Partial<ClaimForm>, files?: number]>([
   [undefined, { ...spent(1), ...payee }],
 ])('the fault "%s"', (fault, part, files = 1) => {
   expect(claimFault(claimOf(part), true, files)).toBe(fault)
+})
+
+test('what advances leave to pay goes to the payee that was named, and only then is he checked', async () => {
+  const form = claimOf({ ...spent(2500), ...payee, advances: [advances[0]] })
+  expect(claimFault({ ...form, bank_account: '' }, true, 1)).toBe('银行账号不能为空')
+  await answerOf($api.approve.reimburse(sentClaim(form, true, [])))
+  const { id } = service.firm.approvals.at(-1)!
+  const { body } = await answerOf($api.approve.detailReimburseForApp({ id }))
+  expect(body).toMatchObject(payee)
+  const settled = { ...form, ...spent(1000), bank_account: '' }
+  expect(claimFault(settled, true, 1)).toBeUndefined()
+  expect(sentClaim(settled, true, [])).toMatchObject({ receive_type: '' })
 })
 
 test('a case says how much of an advance is accounted for', async () => {

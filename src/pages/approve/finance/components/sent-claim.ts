@@ -14,7 +14,11 @@ export function sumsOf({ son_type, info, fee_info, advances }: ClaimForm) {
   return { total, offset, left: Math.max(sum([total, -offset]), 0) }
 }
 
-/** The application as it goes out. A claim names its payee only where nothing was paid in advance. */
+/** What advances cover is paid to nobody. */
+const paysAnother = (form: ClaimForm) =>
+  form.receive_type === another && (!form.advances.length || sumsOf(form).left > 0)
+
+/** The application as it goes out. */
 export function sentClaim(
   form: ClaimForm,
   isClaim: boolean,
@@ -31,8 +35,8 @@ export function sentClaim(
     attachments,
     undertake_department_id: department?.id,
     payout_ids: advances.map(({ id }) => id),
-    receive_type: advances.length ? '' : receive_type,
-    ...(!advances.length && receive_type === another && payee),
+    receive_type: advances.length && !paysAnother(form) ? '' : receive_type,
+    ...(paysAnother(form) && payee),
   }
 }
 
@@ -50,8 +54,9 @@ function itemFault({ son_type, info, fee_info }: ClaimForm, isClaim: boolean) {
   return `${item}${isExpense ? '的用途或金额' : '内容'}不能为空`
 }
 
-function payeeFault({ receive_type, receive_name, bank_name, bank_account, advances }: ClaimForm) {
-  if (receive_type !== another || advances.length) return undefined
+function payeeFault(form: ClaimForm) {
+  if (!paysAnother(form)) return undefined
+  const { receive_name, bank_name, bank_account } = form
   if (!receive_name) return '收款人名称不能为空'
   if (!bank_name) return '开户行不能为空'
   if (!Reg.Chinese.test(bank_name)) return '开户行必须输入中文'
