@@ -53,9 +53,15 @@ export function departmentTotals(split: Split): AllotTotal[] {
     : []
 }
 
-export function enterRate({ receipt_amount }: Split, row: SplitRow, typed: string) {
+/** Whoever completes the percentages gets the odd cents. */
+export function enterRate(split: Split, row: SplitRow, typed: string) {
   row.rate = limitNumberInput(typed)
-  row.amount = row.rate === '' ? '' : written((Number(receipt_amount) * Number(row.rate)) / 100)
+  row.amount = ''
+  if (row.rate === '') return
+  const rest = restOf(split)
+  row.amount = Number(rest.rate)
+    ? written((Number(split.receipt_amount) * Number(row.rate)) / 100)
+    : rest.amount
 }
 
 /** Nobody types a sign: of a refund, everybody gives back a part. */
