@@ -50,6 +50,9 @@ function savePayee({ payees }: Firm, me: Person, sent: SentExpenses) {
   if (!isKnown) payees.push({ person_id: me.id, ...payee })
 }
 
+const assetsOf = ({ assets }: Firm, me: Person) =>
+  assets.filter(({ lawfirm_id }) => lawfirm_id === me.lawfirm_id)
+
 /** What the applicant fills in again. */
 const restart =
   <Form>(approve_type: Kind): Handler<Form, { id?: unknown }> =>
@@ -78,7 +81,8 @@ export const calls: Calls = {
   '/api/approve/claim': (sent, caller) => void start(caller, 'normal_approve_claim', sent),
   '/api/approve/purchase': (sent, caller) => void start(caller, 'normal_approve_purchase', sent),
   '/api/approve/maintain'(sent, caller) {
-    if (rowOf(caller.firm.assets, sent.property_info_id).isScrapped) refuse('该资产已报废')
+    const { isScrapped } = rowOf(assetsOf(caller.firm, caller.me), sent.property_info_id)
+    if (isScrapped) refuse('该资产已报废')
     start(caller, 'normal_approve_maintain', sent)
   },
 
@@ -105,6 +109,6 @@ export const calls: Calls = {
   '/api/approve/apply_claim': (_, { firm, me }): ApplicantRecord => staff(firm, me),
   '/api/approve/apply_maintain': (_, { firm, me }): MaintainOptions => ({
     ...staff(firm, me),
-    property_info_list: firm.assets.filter(({ isScrapped }) => !isScrapped),
+    property_info_list: assetsOf(firm, me).filter(({ isScrapped }) => !isScrapped),
   }),
 }

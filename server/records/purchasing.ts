@@ -20,9 +20,9 @@ declare module '../firm.ts' {
     /** Consumables first, then what is kept for years. */
     goods: GoodsGroup[]
     units: Option[]
-    assets: (Asset & { isScrapped?: boolean })[]
+    assets: (Asset & { lawfirm_id: number; isScrapped?: boolean })[]
     storagePlaces: Option[]
-    purchasePlans: PurchasePlanItem[]
+    purchasePlans: (PurchasePlanItem & { lawfirm_id: number })[]
     writeOffs: WriteOff[]
     /** Whom somebody has had paid before. */
     payees: (SavedPayee & { person_id: number })[]

@@ -398,6 +398,11 @@ const kinds: Record<ApprovalKind, Kind> = {
         remark: text(),
       }),
     read: approve.detailPurchaseForApp,
+    async then() {
+      await signInAs(1009)
+      const plans = await answerOf($api.common.getPurchasePlanList({ scene: 2 }))
+      expect(plans.at(-1)).toMatchObject({ consumable_name: '会议显示屏', unit_text: '个' })
+    },
   },
   normal_approve_maintain: {
     send: () => approve.maintain({ son_type: 2, property_info_id: 203, remark: text() }),
@@ -406,6 +411,11 @@ const kinds: Record<ApprovalKind, Kind> = {
       await signInAs(1009)
       const { property_info_list } = await answerOf(approve.applyMaintain())
       expect(property_info_list.map(({ id }) => id)).not.toContain(203)
+      await signInAs(2032)
+      const others = await answerOf(approve.applyMaintain())
+      expect(others.property_info_list.map(({ id }) => id)).toEqual([207, 208])
+      const foreign = approve.maintain({ son_type: 2, property_info_id: 201, remark: '' })
+      await expect(answerOf(foreign)).rejects.toThrow('该记录不存在')
     },
   },
   finance_approve_wage: { read: financial.confirmApproveDetail },

@@ -1,5 +1,7 @@
 import type { AcceptApproval, ArchiveApproval } from '../../src/api/approval-case-record.ts'
 import type { NoticeApproval } from '../../src/api/approval-affairs-record.ts'
+import type { PurchaseBody } from '../../src/api/approval-finance-record.ts'
+import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import { CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { nextId, numbersOf, records, rowOf, textOf, today, type Caller } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -133,7 +135,12 @@ export const outcomes: Record<ApprovalKind, Outcome> = {
   normal_approve_borrow: nothing,
   normal_approve_linkuan: nothing,
   normal_approve_claim: nothing,
-  normal_approve_purchase: nothing,
+  // A claim can name it from now on.
+  normal_approve_purchase({ firm, me: { lawfirm_id } }, { form }) {
+    const { body } = form as ApprovalWith<PurchaseBody>
+    for (const { name: consumable_name, num, unit_text } of body.fee_info!)
+      firm.purchasePlans.push({ id: nextId(), lawfirm_id, consumable_name, num, unit_text })
+  },
   normal_approve_maintain({ firm }, { sent }) {
     const { son_type, property_info_id }: SentFor<'normal_approve_maintain'> = sent!
     if (Number(son_type) === scrapping) rowOf(firm.assets, property_info_id).isScrapped = true

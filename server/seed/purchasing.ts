@@ -9,24 +9,28 @@ const goods: Record<string, string> = {
   茶水间: '咖啡机 饮水机 茶叶',
 }
 
-const assets: [name: string, no: string][] = [
+/** What names no law firm belongs to the first one. */
+const assets: [name: string, no: string, lawfirm_id?: number][] = [
   ['彩色复印机', 'GD-2023-017'],
   ['碎纸机', 'GD-2018-004'],
   ['会议室投影仪', 'GD-2020-011'],
   ['前台饮水机', 'GD-2021-009'],
   ['高速扫描仪', 'GD-2022-015'],
   ['办公笔记本电脑', 'GD-2019-032'],
+  ['激光打印机', 'YX-2022-003', 2],
+  ['会议室电视', 'YX-2021-008', 2],
 ]
 
 const purposes =
   '交通费 住宿费 餐费 差旅备用金 诉讼费 保全费 鉴定费 公证费 公告费 档案查询费 翻译费 办公费 快递费 会务费 业务招待费 图书资料费 培训费 通讯费'
 
-const plans: [name: string, num: number, unit: string][] = [
+const plans: [name: string, num: number, unit: string, lawfirm_id?: number][] = [
   ['年度鉴定评估费用', 12, '次'],
   ['会议显示屏', 2, '台'],
   ['档案盒', 300, '个'],
   ['法律释义丛书', 5, '套'],
   ['远程庭审设备维护', 4, ''],
+  ['案卷封皮', 200, '个', 2],
 ]
 
 const numbered = (names: string, from = 1): Option[] =>
@@ -41,11 +45,13 @@ const seed: Seed = {
       children: numbered(items, (index + 1) * 100 + 1),
     })),
   units: () => numbered('个 台 盒 包 套 本 把 张 件 次'),
-  assets: () => assets.map(([name, no], index) => ({ id: 201 + index, name, no })),
+  assets: () =>
+    assets.map(([name, no, lawfirm_id = 1], index) => ({ id: 201 + index, lawfirm_id, name, no })),
   storagePlaces: () => numbered('三楼档案室 三楼会议室 前台 行政库房 宁波分所库房'),
   purchasePlans: () =>
-    plans.map(([consumable_name, num, unit_text], index) => ({
+    plans.map(([consumable_name, num, unit_text, lawfirm_id = 1], index) => ({
       id: 301 + index,
+      lawfirm_id,
       consumable_name,
       num,
       unit_text,
