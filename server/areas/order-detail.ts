@@ -27,7 +27,6 @@ import { lastRefund, periodOf } from '../rules/order-refunds.ts'
 import {
   actionsOf,
   addOrder,
-  isUnpaid,
   needsDeliverable,
   openOrder,
   orderFor,
@@ -146,17 +145,16 @@ function payRecords(firm: Firm, me: Person, order: Order) {
   ]
 }
 
-/** A closed order asks for nothing more. */
+/** A closed order, too, tells what its case still asks for. */
 function payInfo(firm: Firm, order: Order): ServiceOrderDetail['pay_info'] {
   const { asked, received, owed } = booksOf(firm, order)
-  const isWaiting = isUnpaid(statusOf(firm, order))
-  const paid = received || !isWaiting ? received : null
+  const paid = received || !owed ? received : null
   return {
     order_price: asked,
     pay_price: null,
     total_pay_price: paid,
-    surplus_pay_price: isWaiting ? owed : null,
-    need_pay_price: isWaiting ? owed : paid,
+    surplus_pay_price: owed || null,
+    need_pay_price: owed || paid,
   }
 }
 

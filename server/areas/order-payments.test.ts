@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { answerOf } from '@/api/request'
+import { TYPE_LIST_ENUM } from '@/api/case-enums'
+import { answerOf, type ApiCallResult } from '@/api/request'
 import { sum } from '@/utils/money'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
@@ -27,6 +28,14 @@ async function pay(link: string, payment: object) {
   return (await answer.json()) as { code: number; msg: string }
 }
 const client = { name: '李望舒', mobile: '13911220001' }
+
+/** Sends an application, to which the head of the firm agrees. */
+async function pass(application: Promise<ApiCallResult>) {
+  await answerOf(application)
+  const { id, approve_type } = service.firm.approvals.at(-1)!
+  await signIn('13800000005')
+  await answerOf($api.flow.pass({ id, approve_type, comment: '阅' }))
+}
 
 const newestPayment = async () =>
   (await answerOf(order.getLawyerPaymentList({ page: 1, page_size: 10 }))).rows[0]
@@ -220,6 +229,61 @@ test('who has left collects nothing, though a payment that was made before stays
   const { rows } = await answerOf(order.getLawyerPaymentList({ page: 1, page_size: 99 }))
   const toRelate = rows.filter(({ button_option }) => button_option.relation).map(({ id }) => id)
   expect(toRelate).toEqual(expect.arrayContaining(open.map(({ id }) => id)))
+})
+
+test('a case that is over takes what is owed, and nothing once that is paid', async () => {
+  const id = 5004
+  await signIn('13800000021')
+  const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id: id }))
+  const { client_ids } = service.firm.cases.find((each) => each.id === id)!
+  const applied = { id, client_id: client_ids[0], title: '甲公司', tax_num: '9133', invoice_type: 2 }
+  for (const current_amount of [6000, 5000])
+    await answerOf(
+      project.applyInvoiceRequest({ ...applied, invoice_receive_list: [{ id, current_amount }] }),
+    )
+  await pass(
+    project.unwindRefundRevoke({
+      id,
+      type: TYPE_LIST_ENUM.Unwind,
+      unwind_reason_type: 1,
+      amount: 4000,
+      attachments: [],
+      return_invoice_ids: [],
+    }),
+  )
+  await signIn('13800000021')
+  const invoices = await answerOf(project.getInvoiceListRequest({ id }))
+  expect(invoices.map(({ amount }) => amount)).toEqual([2000, 6000])
+  const closed = { code: 0, msg: '该收款码已停用，请联系律所' }
+  expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject(closed)
+  service.firm.cases.find((each) => each.id === id)!.amount += 500
+  expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject({ code: 1 })
+  expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject(closed)
+})
+
+test('the fee of a service that ended without a case reaches the wallet by way of one', async () => {
+  const order_id = 7006
+  await answerOf(order.finish_order({ order_id, doc_list: [] }))
+  expect((await answerOf(order.info({ order_id }))).button_option.register).toBe(true)
+  const { client_id } = service.firm.orders.find(({ id }) => id === order_id)!
+  await answerOf(
+    project.add({
+      commit: 'accept',
+      order_id,
+      category_id: 33,
+      pay_type: 1,
+      amount: 169,
+      client_list: [{ id: client_id }],
+      admin_list: [{ admin_id: 1001, project_role_ids: [6] }],
+    }),
+  )
+  const before = await total()
+  const { id } = service.firm.receivedPayments.at(-1)!
+  const member_list = [{ relate_id: 1001, rate: 80, amount: 135.2 }]
+  const list = [{ id, department_id: ownDepartment, member_list }]
+  await answerOf(cases.allotRequest({ list, transaction_password: password }))
+  expect(await total()).toBe(sum([before, 135.2]))
+  expect((await answerOf(order.info({ order_id }))).button_option.register).toBe(false)
 })
 
 test('who pays for the case of an order pays the order, for as long as the payment stays there', async () => {

@@ -145,6 +145,17 @@ test('a refund that ends the service closes its order, however little goes back'
   expect(await inList(order.id)).toMatchObject({ status_text: '已关闭' })
 })
 
+test('a cancelled order and its case ask for nothing, whatever they were sold for', async () => {
+  const [order_id, id] = [7010, 5081]
+  await answerOf($api.order.cancel({ order_id }))
+  expect(await inList(order_id)).toMatchObject({ pay_price: '0.00', service_info: { price: 299 } })
+  expect(await answerOf($api.project.getFinanceInfo({ id }))).toMatchObject({
+    amount: 0,
+    unreceipt_amount: 0,
+  })
+  expect(await answerOf($api.project.getDetail({ id }))).toMatchObject({ is_cleared_text: '已结清' })
+})
+
 test('an order whose part payment goes back waits for the rest', async () => {
   const { firm } = service
   const order = ownOrders(firm, { id: 1001 }).find(

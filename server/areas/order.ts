@@ -4,6 +4,8 @@ import { refuse } from '../answer.ts'
 import { paged, rowOf, searched, textOf, type Calls } from '../area.ts'
 import { introduce } from '../chats/introduction.ts'
 import { filesById } from '../files.ts'
+import { caseOfOrder } from '../rules/books.ts'
+import { release } from '../rules/case-outcomes.ts'
 import { orderRecord, requestFor } from '../rules/requests.ts'
 import { lastRefund, refundTexts } from '../rules/order-refunds.ts'
 import { colleagueOf } from '../rules/organisation.ts'
@@ -99,6 +101,8 @@ export const calls: Calls = {
     const order = orderFor(firm, me, order_id, 'cancel')
     if (listedOrder(firm, me, order).project.approve_id) refuse('请先撤回案件的审批')
     order.status = YiGuanBi
+    const each = caseOfOrder(firm, order)
+    if (each) release(firm, each)
   },
   '/v1/user/app/order/finish_order'({ order_id, doc_list }, { firm, me }) {
     const order = orderFor(firm, me, order_id, 'end')

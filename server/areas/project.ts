@@ -6,6 +6,7 @@ import { refuse } from '../answer.ts'
 import { keepForm } from '../rules/approvals.ts'
 import { booksOf } from '../rules/books.ts'
 import { endTodo } from '../rules/case-tasks.ts'
+import { release } from '../rules/case-outcomes.ts'
 import { endCase } from '../rules/case-teams.ts'
 import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
 import { releasePayments } from '../rules/code-payments.ts'
@@ -125,6 +126,7 @@ export const calls: Calls = {
     const isOrdered = firm.orders.some(({ project_id }) => project_id === each.id)
     if (isOrdered && booksOf(firm, each).received) refuse('用户已付款，请先在订单中退款')
     endCase(firm, each, CASE_STATUS_ENUM.Revoked)
+    release(firm, each)
     logActivity(firm, me, each.id, { title: '取消了案件' })
   },
 }

@@ -6,7 +6,7 @@ import type { Firm } from '../firm.ts'
 import type { Order } from '../records/orders.ts'
 import type { Case } from '../records/cases.ts'
 
-const { FuWuZhong, YiWanJie } = ORDER_STATUS_ENUM
+const { FuWuZhong, YiWanJie, YiGuanBi } = ORDER_STATUS_ENUM
 const { TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
 
 /** A client's account of a case or an order. */
@@ -45,16 +45,16 @@ function booksOfCase(firm: Firm, each: Case): Books {
   const asked = sum([each.amount, each.former_fees, -settled])
   const received = sum([inAll, -settled])
   const owed = excess(asked, received)
-  // Nobody knows a percentage of the outcome before the case is over; with the archive, nothing more is due.
-  const isKnown = each.archive_time || (each.end_case_time && received > asked)
-  const isOpen = isByPercentage(each) && !isKnown
+  // A share of the outcome may come in parts; with the archive, nothing more is due.
+  const isOpen = isByPercentage(each) && !each.archive_time
   return { asked, received, owed, isCleared: !owed && !isOpen }
 }
 
-/** An order that has no case yet was either paid at once or not at all. */
+/** An order that has no case yet was either paid at once or not at all, and asks for nothing once it is cancelled. */
 function booksOfPurchase(firm: Firm, order: Order): Books {
   const back = sum(refundsOf(firm, order).map(({ refunded }) => refunded))
-  const asked = sum([order.price, -back])
+  const isCancelled = order.status === YiGuanBi && !back
+  const asked = isCancelled ? 0 : sum([order.price, -back])
   const isCleared = order.status === FuWuZhong || order.status === YiWanJie || back > 0
   return { asked, received: isCleared ? asked : 0, owed: isCleared ? 0 : asked, isCleared }
 }

@@ -3,13 +3,16 @@ import type { CaseChangeBody } from '../../src/api/approval-case-record.ts'
 import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import type { FeeSectionData } from '../../src/api/case-form-record.ts'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
+import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { listOf, numbersOf, rowOf, type SentTo, type Caller } from '../area.ts'
-import { booksOf, caseOfOrder, excess, paymentsOf } from './books.ts'
+import { booksOf, caseOfOrder, excess, paymentsOf, receivedInAll } from './books.ts'
 import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, payerOf } from './case-edit-info.ts'
+import { invoicesOf } from './case-finance.ts'
 import { fill, setFee } from './case-form.ts'
 import { endCase } from './case-teams.ts'
 import { fileEngagement } from './engagements.ts'
@@ -20,11 +23,32 @@ import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
 
+/** Cuts applications for invoices, the newest first, to what is left of the money. */
+function cutInvoices(firm: Firm, each: Case) {
+  const invoices = invoicesOf(firm, each)
+  let over = excess(sumAmounts(invoices), receivedInAll(firm, each))
+  for (const invoice of invoices.filter(({ issued }) => !issued).reverse()) {
+    const cut = Math.min(over, invoice.amount)
+    invoice.amount = sum([invoice.amount, -cut])
+    over = sum([over, -cut])
+  }
+  firm.invoices = firm.invoices.filter(({ amount }) => amount)
+}
+
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function bookRefund(firm: Firm, each: Case, amount: number, payer = payerOf(firm, each)) {
   if (!amount) return
   for (const payment of paymentsOf(firm, each)) payment.isFormer = true
   receive(firm, { project_id: each.id, payer, amount: -amount, time: dayjs().unix() })
+  cutInvoices(firm, each)
+}
+
+/** Lets a client off what he has not paid. */
+export function release(firm: Firm, each: Case) {
+  each.former_fees = Math.min(each.former_fees, receivedInAll(firm, each))
+  // First a percentage becomes an amount, since it would stay open.
+  setFee(firm, each, remainingTerms(firm, each, {}))
+  setFee(firm, each, remainingFee(firm, each, { amount: booksOf(firm, each).owed }))
 }
 
 /** The one way back for money: the case that received it pays, is owed it no more, and the client's request tells it. */
@@ -61,6 +85,7 @@ export function refundOrder(
   const { asked, received } = booksOf(firm, each)
   const released = excess(amount, excess(received, asked))
   payBack(firm, amount, { each, fee: remainingFee(firm, each, { amount: released }), refund })
+  if (order.status === ORDER_STATUS_ENUM.YiGuanBi) release(firm, each)
 }
 
 /** Takes an approved change over. Its remark is the application's, and no new contract leaves the old one. */
@@ -107,14 +132,14 @@ export function unwindCase(each: Case, approval: Approval, caller: Caller) {
   const sent: SentUnwinding = sentOf(firm, approval)
   const terms = remainingTerms(firm, each, sent)
   const status = endings[Number(sent.type)]
+  const returned = numbersOf(sent.return_invoice_ids)
+  firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
   payBack(firm, refundTotal(refundFigures(firm, each, terms)), {
     each,
     // What success is worth stays open only while the case goes on.
     fee: status ? terms : remainingFee(firm, each, sent),
     refund: answeredRefund(firm, each, sent, !!status),
   })
-  const returned = numbersOf(sent.return_invoice_ids)
-  firm.invoices = firm.invoices.filter(({ id }) => !returned.includes(id))
   if (!status) return
   endCase(firm, each, status)
   cancelHearings(caller, each)

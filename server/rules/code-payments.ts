@@ -23,7 +23,7 @@ import type { CodePayment, PaymentCode } from '../records/code-payments.ts'
 import type { Person } from '../records/people.ts'
 import { allotStatus, type FeePart } from '../records/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
-import { paymentsOf, receivedInAll } from './books.ts'
+import { booksOf, paymentsOf, receivedInAll } from './books.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
 import { branchOf, colleagueOf, hasLeft } from './organisation.ts'
@@ -50,10 +50,12 @@ function addCode(firm: Firm, code: Omit<PaymentCode, 'id'>): PaymentCode {
   return added
 }
 
-/** What is paid for a case belongs to whoever leads it by then. */
+/** What is paid for a case belongs to whoever leads it by then. Nothing more comes for one that is over and paid up. */
 function payeeOf(firm: Firm, { lawyer_id, project_id }: PaymentCode): Person {
-  const payee = rowOf(firm.people, project_id ? rowOf(firm.cases, project_id).team[0].admin_id : lawyer_id)
-  return hasLeft(firm, payee) ? refuse('该收款码已停用，请联系律所') : payee
+  const each = project_id ? rowOf(firm.cases, project_id) : undefined
+  const payee = rowOf(firm.people, each?.team[0].admin_id ?? lawyer_id)
+  const isOver = each?.end_case_time && booksOf(firm, each).isCleared
+  return isOver || hasLeft(firm, payee) ? refuse('该收款码已停用，请联系律所') : payee
 }
 
 const addressesOf = ({ id }: PaymentCode) => ({

@@ -82,7 +82,7 @@ test('what a leaver does goes to who leads his department, if the colleague he n
   expect(leadOf(5001)).toBe(partner)
   expect(payments.map(({ lawyer_id }) => lawyer_id)).toEqual(Array(9).fill(partner))
   const passed = orders.filter(({ former_ids }) => former_ids.includes(leaver))
-  expect(passed.map(({ taker_id }) => taker_id)).toEqual(Array(8).fill(partner))
+  expect(passed.map(({ taker_id }) => taker_id)).toEqual(Array(10).fill(partner))
   await signInAs(partner)
   const { rows } = await answerOf(
     remind.getListForApp({ category: 'business', time: '9999', page: 1, page_size: 99 }),

@@ -4,6 +4,7 @@ import { refuse } from '../answer.ts'
 import { ownRows, remove, rowOf, type Caller } from '../area.ts'
 import { leaveGroup, ownerOf } from '../chats/groups.ts'
 import { approverOf, askApprovers } from './approvals.ts'
+import { booksOf } from './books.ts'
 import { changeLead, ledBy, releaseTasks, renameLead } from './case-teams.ts'
 import { casesOf } from './cases.ts'
 import { passOpenPayments } from './code-payments.ts'
@@ -57,8 +58,10 @@ export function handOver(caller: Caller, receiver = caller.me.id) {
   for (const each of firm.cases) renameLead(caller, each, me.id)
   const successor = successorOf(firm, receiver).id
   passOpenPayments(caller, me, successor)
-  for (const order of ownOrders(firm, me))
-    if (!order.project_id && statusOf(firm, order) < ORDER_STATUS_ENUM.YiWanJie) passOrder(order, successor)
+  for (const order of ownOrders(firm, me)) {
+    const isOpen = statusOf(firm, order) < ORDER_STATUS_ENUM.YiWanJie || booksOf(firm, order).received > 0
+    if (!order.project_id && isOpen) passOrder(order, successor)
+  }
 }
 
 /** What waits for somebody who never signs in again goes to others. */

@@ -116,7 +116,7 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
   const { send_count } = order
   const status = statusOf(firm, order)
   const isWaiting = isUnpaid(status)
-  const { received } = booksOf(firm, order)
+  const { received, owed } = booksOf(firm, order)
   const each = caseOfOrder(firm, order)
   const refund = lastRefund(firm, order)
   const isAsked = refund?.status === refundStatus.asked
@@ -125,6 +125,8 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
   const isSettled = !isAsked && !unwinding
   const isServing = status === FuWuZhong && isSettled
   const needsCase = isServing && !each && categoryOf(firm, order) !== CATEGORY_ENUM.Consult
+  // Its lawyer gets his share through a case alone.
+  const holdsFee = status >= YiWanJie && !each && received > 0 && isSettled
   const isAccepted = !!each && originStatus(each) >= Accepted
   const canSend = isWaiting && isAccepted
   const canEnd = isServing && !needsCase && (!each || isAccepted)
@@ -132,7 +134,7 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
   return {
     send: canSend && !send_count,
     again_send: canSend && send_count > 0,
-    register: needsCase,
+    register: needsCase || holdsFee,
     appoint: needsCase,
     create_project: !each && !needsCase && (isServing || isWaiting),
     edit: (isWaiting || isServing) && canEditCase(firm, me, order),
@@ -149,9 +151,9 @@ export function actionsOf(firm: Firm, me: Person, order: Order): OrderActions {
     begin_refund: (isServing || (isWaiting && isSettled)) && !needsCase && received > 0,
     end_service: canEnd && !needsDeliverable(firm, order),
     end: canEnd,
-    del_order: status === YiGuanBi,
+    del_order: status === YiGuanBi && !holdsFee,
     service: !isWaiting,
-    pay: isWaiting,
+    pay: owed > 0,
   }
 }
 
@@ -233,7 +235,8 @@ export function listedOrder(firm: Firm, me: Person, order: Order): ServiceOrderR
     project_status_level,
     service_info: {
       ...service_info,
-      price: asked,
+      // What it was sold for, if it was cancelled.
+      price: asked || order.price,
       unit: rowOf(firm.serviceCatalogue, order.service_id).unit,
       refund_status,
       refund_status_text: refundTexts[refund_status] ?? '',
