@@ -1,5 +1,5 @@
-import { listOf, paged, searched, type Calls } from '../area.ts'
-import { caseOf } from '../rules/cases.ts'
+import { listOf, paged, rowOf, searched, type Calls } from '../area.ts'
+import { caseOf, clientIdsOf } from '../rules/cases.ts'
 import { clientOf, clientRow, knownClients } from '../rules/clients.ts'
 
 export const calls: Calls = {
@@ -24,10 +24,10 @@ export const calls: Calls = {
     )
   },
   '/api/common/get_project_client_option'(body, { firm, me }) {
-    const { client_ids, opposite_client_ids } = caseOf(firm, me, body.id)
+    const each = caseOf(firm, me, body.id)
     // Letters go to the other side, too.
-    const ids = Number(body.type) === 2 ? [...client_ids, ...opposite_client_ids] : client_ids
-    const clients = firm.clients.filter(({ id }) => ids.includes(id))
+    const opposites = Number(body.type) === 2 ? each.opposite_client_ids : []
+    const clients = [...clientIdsOf(each), ...opposites].map((id) => rowOf(firm.clients, id))
     return paged(
       searched(clients, body.search, ({ name }) => [name]),
       body,

@@ -3,7 +3,7 @@ import type { ShareTarget } from '../../src/api/dialog.ts'
 import { host, refuse } from '../answer.ts'
 import { paged, rowOf, searched, timeText, type SentTo, type Calls } from '../area.ts'
 import { takenBy } from '../rules/requests.ts'
-import { openCase } from '../rules/cases.ts'
+import { clientIdsOf, openCase } from '../rules/cases.ts'
 import { clientOf } from '../rules/clients.ts'
 import { isAgent, visitsIn } from '../rules/desk.ts'
 import { isServing } from '../rules/orders.ts'
@@ -45,7 +45,7 @@ function isServed(
   if (!client) return false
   const hasEnded =
     !isServing(firm, me, client.id) &&
-    firm.cases.every(({ client_ids, end_case_time }) => !client_ids.includes(client.id) || end_case_time)
+    firm.cases.every((each) => !clientIdsOf(each).includes(client.id) || each.end_case_time)
   return hasEnded === (Number(service_status) === 1) && [0, client.type].includes(Number(user_type))
 }
 
@@ -153,9 +153,9 @@ export const calls: Calls = {
   },
   /** The conversation with the case's client, if there is one. */
   '/v1/im/api/dialog/case_get_dialog'({ project_id }, { firm, me }) {
-    const { client_ids } = openCase(firm, me, project_id)
+    const clients = clientIdsOf(openCase(firm, me, project_id))
     const own = conversationsOf(firm, me).find(({ user_profile }) =>
-      client_ids.includes(user_profile?.user_id ?? 0),
+      clients.includes(user_profile?.user_id ?? 0),
     )
     return { dialog_id: own?.id ?? 0 }
   },

@@ -3,6 +3,7 @@ import dayjs from 'dayjs'
 import type { Signatory } from '../../src/api/esign.ts'
 import { rowOf, timeText, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
+import { clientIdsOf } from '../rules/cases.ts'
 import { entryFor } from '../rules/library-rows.ts'
 import type { OpenedEntry } from '../rules/library.ts'
 import { onPaper } from '../rules/seals.ts'
@@ -13,7 +14,7 @@ const valid_hour = 2
 /** The clients of a case sign its files; nobody is known who would sign another. */
 const partiesOf = ({ clients, clientContacts }: Firm, { owner }: OpenedEntry) =>
   clients
-    .filter(({ id }) => owner?.client_ids.includes(id))
+    .filter(({ id }) => owner && clientIdsOf(owner).includes(id))
     .map(({ id, type, name }) => ({
       id,
       type,

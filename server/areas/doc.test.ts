@@ -25,7 +25,7 @@ test('all libraries come at once, and none writes a file before somebody looks',
   const { rows, total } = await list()
   const { files } = service.firm
   const before = files.length
-  expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([54, '我的文件夹', -6])
+  expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([55, '我的文件夹', -6])
   expect((await list({ search: '代理合同', page: 1, page_size: 2 })).total).toBeGreaterThan(40)
   expect(files.length - before).toBe(2)
 })

@@ -5,6 +5,7 @@ import { paged, type Calls } from '../area.ts'
 import { booksOf } from '../rules/books.ts'
 import { changeData } from '../rules/case-changes.ts'
 import { payerOf } from '../rules/case-edit-info.ts'
+import { clientIdsOf } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import { myCases } from './project.ts'
@@ -19,14 +20,14 @@ function receivable(firm: Firm, each: Case): ReceivableCaseRow {
   const { category_name, pay_type, receive_list, receipt_list } = fee
   const isRisky = pay_type === HalfRisk || pay_type === TotalRisk
   const basic = isRisky ? left(fee.amount, fee.basic_amount) : booksOf(firm, each).owed
-  const { id, name, number, client_ids } = each
+  const { id, name, number } = each
   return {
     id,
     project_id: id,
     name,
     number,
     category_name,
-    client_id: client_ids[0],
+    client_id: clientIdsOf(each)[0],
     transaction_name: payerOf(firm, each),
     pay_type,
     unreceipt_basic_amount: Math.max(basic, 0),

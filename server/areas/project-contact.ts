@@ -2,7 +2,7 @@ import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { nextId, numbersOf, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
-import { logActivity, openCase, readableCase } from '../rules/cases.ts'
+import { clientIdsOf, logActivity, openCase, readableCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
@@ -62,8 +62,9 @@ export const calls: Calls = {
   '/v1/user/app/project_contact/get_client_contact_list_by_client_ids': ({ client_ids }, { firm, me }) =>
     groupsOf(firm, me, numbersOf(client_ids)),
   '/v1/user/app/project_contact/get_client_contact_list'({ project_id }, { firm, me }) {
-    const { id, client_ids } = openCase(firm, me, project_id)
-    return groupsOf(firm, me, client_ids, new Set(contactsOf(firm, id).map(({ mobile }) => mobile)))
+    const each = openCase(firm, me, project_id)
+    const taken = new Set(contactsOf(firm, each.id).map(({ mobile }) => mobile))
+    return groupsOf(firm, me, clientIdsOf(each), taken)
   },
 
   '/v1/user/app/project_contact/get_list': (body, { firm, me }) =>

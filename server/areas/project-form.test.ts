@@ -135,6 +135,38 @@ test.each([
   expect(!!detail!.list.length).toBe(!!level)
 })
 
+test('whoever engages the firm for somebody else is its client, too', async () => {
+  const [company, driver] = [party('越陌'), party('何其瑞')]
+  const id = 5086
+  expect(await answerOf($api.project.getDetail({ id }))).toMatchObject({
+    mandator_client_list: [{ name: company.name, relation_text: '其他' }],
+    client_list: [{ name: driver.name, lawsuit_position_text: '犯罪嫌疑人' }],
+  })
+  const { rows: payees } = await answerOf($api.common.getProjectClientOption({ id, type: 1 }))
+  const contacts = await answerOf($api.projectContact.getClientContactsByProjectId({ project_id: id }))
+  const [file] = (await answerOf($api.project.getDocList({ id, search: '委托辩护合同' }))).rows
+  const { option_list: signatories } = await answerOf($api.doc.getElectronicSealInfo({ id: file.id }))
+  const names = [payees, signatories].map((rows) => rows.map(({ name }) => name))
+  expect([...names, contacts.map(({ client_name }) => client_name)]).toEqual(
+    Array(3).fill([company.name, driver.name]),
+  )
+  for (const [{ id: opposite }, actor] of [
+    [company, '委托人'],
+    [driver, '当事人'],
+  ] as const) {
+    const request = { opposite_client_ids: [opposite], return_type: 'detail' as const }
+    const { detail } = await answerOf($api.project.profitClashCheckNew(request))
+    expect(detail!.list).toContainEqual(expect.objectContaining({ id, actor, level_name: '1级' }))
+  }
+  const { url: attachments } = stored('决定书.pdf')
+  await answerOf($api.project.endStepForApp({ id, attachments, category_id: 0 }))
+  const { body } = await answerOf($api.project.detailEndStep({ id: service.firm.approvals.at(-1)!.id }))
+  expect(body.client_info).toMatchObject({
+    list: [{ value: [company] }, { value: [driver] }],
+    mandator_client_relation_text: '其他',
+  })
+})
+
 test('a conflict of interest is looked into before the head decides, as the form foretells', async () => {
   const names = async (body: object) =>
     (await answerOf($api.flow.getFlowContent(body))).map(({ stepname, name }) => [stepname, name])

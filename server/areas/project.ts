@@ -8,7 +8,7 @@ import { booksOf } from '../rules/books.ts'
 import { endTodo } from '../rules/case-tasks.ts'
 import { release } from '../rules/case-outcomes.ts'
 import { endCase } from '../rules/case-teams.ts'
-import { caseFor, caseOf, caseRow, hasRole, isStarred, logActivity } from '../rules/cases.ts'
+import { caseFor, caseOf, caseRow, clientIdsOf, hasRole, isStarred, logActivity } from '../rules/cases.ts'
 import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
 import { allCauses, valuesUnder } from '../rules/options.ts'
@@ -58,7 +58,7 @@ export function myCases(firm: Firm, me: Person, query: CaseQuery) {
       (!category || each.category_id === category) &&
       (!from || (each[time] >= from && each[time] <= to)) &&
       isAsked(allowed, each.category_ids) &&
-      (!clients || each.client_ids.some((id) => clients.has(id))),
+      (!clients || clientIdsOf(each).some((id) => clients.has(id))),
   )
   return searched(cases, query.search, ({ name, number }) => [name, number]).sort((one, other) =>
     one[time] === other[time] ? 0 : one[time] < other[time] ? 1 : -1,

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ScheduleCard } from '../../src/api/chat-record.ts'
 import { ScheduleCategory, type MonthTypeDay, type ScheduleRecord } from '../../src/api/schedule-record.ts'
 import { numbersOf, type SentTo, type Calls } from '../area.ts'
-import { optionName } from '../rules/cases.ts'
+import { clientIdsOf, optionName } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import {
   beginOn,
@@ -110,7 +110,7 @@ export const calls: Calls = {
   /** What is still to come, the next first. */
   '/v1/user/app/schedule/project_schedule_list'({ ids }, { firm, me }) {
     const clients = numbersOf(ids)
-    const cases = firm.cases.filter(({ client_ids }) => client_ids.some((id) => clients.includes(id)))
+    const cases = firm.cases.filter((each) => clientIdsOf(each).some((id) => clients.includes(id)))
     const today = dayText(Date.now() / 1000)
     return ownSchedules(firm, me)
       .filter(

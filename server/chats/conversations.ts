@@ -8,6 +8,7 @@ import { everybody, type Message, type MessageType } from '../../src/platform/me
 import { camelToUnderline, parseJson } from '../../src/utils/plain.ts'
 import { refuse } from '../answer.ts'
 import { nextId, rowOf } from '../area.ts'
+import { clientIdsOf } from '../rules/cases.ts'
 import { clientOf } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { noticeAccount, noticeProfile, seenBy } from '../messaging.ts'
@@ -160,8 +161,8 @@ function circleOf(firm: Firm, { account, type, peer, visit }: Dialog): Circle {
   const client = clients.find(({ id }) => String(id) === peer)
   if (type === 'GROUP' || !client || people.some(({ id }) => String(id) === peer)) return 'lawyer'
   const own = cases.filter(
-    ({ client_ids, team }) =>
-      client_ids.includes(client.id) && team.some(({ admin_id }) => String(admin_id) === account),
+    (each) =>
+      clientIdsOf(each).includes(client.id) && each.team.some(({ admin_id }) => String(admin_id) === account),
   )
   if (own.some(({ id }) => memberships.some(({ project_id }) => project_id === id))) return 'vip'
   return own.length || isServing(firm, { id: Number(account) }, client.id) ? 'service' : 'consult'

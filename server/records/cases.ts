@@ -55,6 +55,9 @@ export interface Case {
   told_ids: number[]
   /** Who registered it, without having to belong to the team. */
   creator_id?: number
+  /** Who engages the firm; nobody if the case was assigned. */
+  mandator_ids: number[]
+  /** Whom the case is about: they stand in its name and in court. */
   client_ids: number[]
   opposite_client_ids: number[]
   /** The electronic case file of an archived case. */

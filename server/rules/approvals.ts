@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { FeeCut } from '../../src/api/approval-case-record.ts'
+import type { FeeCut, RefundTerms } from '../../src/api/approval-case-record.ts'
 import type { ApprovalButtons, ApprovalDetail, ApprovalHeader } from '../../src/api/approval-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
@@ -248,10 +248,14 @@ export function keepForm(firm: Firm, approval: Approval) {
   return form
 }
 
-/** What goes back to the client once it is agreed to. */
-export function refundSum(firm: Firm, approval: Approval): number {
+/** What goes back to the client once it is agreed to, and to whom. */
+export function refundTerms(firm: Firm, approval: Approval): Partial<RefundTerms> {
   const form = Object(formOf(firm, approval)) as FeeCut & { body?: FeeCut }
-  const { amount, risk_amount, receive_list } = (form.body ?? form).refund_info ?? {}
+  return (form.body ?? form).refund_info ?? {}
+}
+
+export function refundSum(firm: Firm, approval: Approval): number {
+  const { amount, risk_amount, receive_list } = refundTerms(firm, approval)
   return sum([amount, risk_amount, sumAmounts(receive_list)])
 }
 

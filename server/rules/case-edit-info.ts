@@ -17,13 +17,14 @@ import {
   TYPE_AND_PAY_TYPE,
 } from '../../src/api/case-enums.ts'
 import { records, rowOf, type Body, type SentTo } from '../area.ts'
-import { currentStage, stagesOf } from './cases.ts'
+import { clientIdsOf, currentStage, stagesOf } from './cases.ts'
 import { clientRow } from './clients.ts'
 import { storedFile } from '../files.ts'
 import type { Firm } from '../firm.ts'
 import { unusualFees, type Case, type CaseMember } from '../records/cases.ts'
 
 const { Contractor } = PROJECT_ROLE_TYPE_ENUM
+const { Oneself, Other } = MADDATOR_CLIENT_RELATION_LIST
 
 /** The form of a case, with as much of it as is filled in. */
 export type SentCase = SentTo<'/api/project/add' | '/api/project/edit'>
@@ -80,7 +81,9 @@ function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
   const instalments = instalmentsOf(each)
   const isEntrusted = each.bid_type === ENTRUST_TYPE_ENUM.Entrust
   const isBankruptcy = each.category_id === CATEGORY_ENUM.BankruptcyAdministration
-  const mandators = isEntrusted && !isBankruptcy ? clients : []
+  const mandators = rows(each.mandator_ids)
+  const [mandator_id = null] = each.mandator_ids
+  const relation = mandator_id && (each.client_ids.includes(mandator_id) ? Oneself : Other)
   const contact = firm.clientContacts.find(({ client_id }) => client_id === mandators[0]?.id)
   return {
     nature: each.category_id === CATEGORY_ENUM.Criminal ? publicProsecution : null,
@@ -104,11 +107,11 @@ function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
       ? {
           agency_steps: stages.map(({ step }) => step),
           current_step: stages[0].step,
-          mandator_client_same: 1,
+          mandator_client_same: relation === Other ? 0 : 1,
           client_list: clients.map((client): LitigationClientRow => ({
             ...client,
-            mandator_id: isEntrusted ? client.id : null,
-            relation: isEntrusted ? MADDATOR_CLIENT_RELATION_LIST.Oneself : null,
+            mandator_id,
+            relation,
             lawsuit_position: null,
           })),
         }
@@ -120,7 +123,7 @@ export const formIn = (firm: Firm, each: Case): Partial<CaseFormData> => each.fo
 
 /** A case that was assigned may have no client, and then whoever assigned it pays. */
 export const payerOf = (firm: Firm, each: Case) =>
-  firm.clients.find(({ id }) => id === each.client_ids[0])?.name ?? formIn(firm, each).agent_name ?? ''
+  firm.clients.find(({ id }) => id === clientIdsOf(each)[0])?.name ?? formIn(firm, each).agent_name ?? ''
 
 /** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
 function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {

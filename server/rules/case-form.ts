@@ -13,7 +13,7 @@ import { booksOf } from './books.ts'
 import { editInfo, feeFields, formIn, pickFrom, type SentCase } from './case-edit-info.ts'
 import { feeOf } from './case-fees.ts'
 import { announceTeam, checkedTeam, setTeam, teamOf } from './case-teams.ts'
-import { currentStage, logActivity, stagesOf } from './cases.ts'
+import { clientIdsOf, currentStage, logActivity, stagesOf } from './cases.ts'
 import { hasClash } from './clashes.ts'
 import { knownClients } from './clients.ts'
 import { fileEngagement } from './engagements.ts'
@@ -80,8 +80,8 @@ function partyIds(firm: Firm, me: Person, value: unknown): number[] {
 /** What a case is about and between whom, from which it has its name. */
 export function subjectOf(firm: Firm, me: Person, body: SentCase) {
   const category_id = Number(body.category_id)
-  const { mandator_client_ids, opposite_client_ids, ...parties } = partiesOf(firm, me, body)
-  const client_ids = parties.client_ids.length ? parties.client_ids : mandator_client_ids
+  const { mandator_client_ids: mandator_ids, opposite_client_ids, ...parties } = partiesOf(firm, me, body)
+  const client_ids = parties.client_ids.length ? parties.client_ids : mandator_ids
   const category_ids = numbersOf(body.category_ids)
   const nameOf = (id: number | undefined) => id && rowOf(firm.clients, id).name
   const content = String(body.content ?? '')
@@ -89,6 +89,7 @@ export function subjectOf(firm: Firm, me: Person, body: SentCase) {
   return {
     category_id,
     category_ids,
+    mandator_ids,
     client_ids,
     opposite_client_ids,
     content,
@@ -118,12 +119,13 @@ export function setFee(
 export function fill(caller: Caller, each: Case, body: SentCase) {
   const { firm, me } = caller
   const subject = subjectOf(firm, me, body)
-  const { category_id, client_ids } = subject
+  const { category_id } = subject
+  const [client_id] = clientIdsOf(subject)
   const team = teamOf(firm, me, body.admin_list)
   if (!firm.options.case_type.some(({ code }) => code && code === category_id)) refuse('请选择业务类型')
   Object.assign(each, {
     ...subject,
-    source: client_ids.length ? rowOf(firm.clients, client_ids[0]).source : 0,
+    source: client_id ? rowOf(firm.clients, client_id).source : 0,
     bid_type: Number(body.bid_type) || ENTRUST_TYPE_ENUM.Entrust,
     case_levels: numbersOf(body.case_level),
     contract_remark: String(body.remark ?? ''),

@@ -7,6 +7,7 @@ import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
+import { refundTerms } from './approvals.ts'
 import { sentOf } from './approval-forms/case-changes.ts'
 import { listOf, numbersOf, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf, receivedInAll } from './books.ts'
@@ -51,14 +52,17 @@ export function release(firm: Firm, each: Case) {
   setFee(firm, each, remainingFee(firm, each, { amount: booksOf(firm, each).owed }))
 }
 
+interface Repayment {
+  each?: Case
+  fee?: Partial<FeeSectionData>
+  payee?: string
+  refund?: OrderRefund
+}
+
 /** The one way back for money: the case that received it pays, is owed it no more, and the client's request tells it. */
-function payBack(
-  firm: Firm,
-  amount: number,
-  { each, fee, refund }: { each?: Case; fee?: Partial<FeeSectionData>; refund?: OrderRefund },
-) {
+function payBack(firm: Firm, amount: number, { each, fee, payee, refund }: Repayment) {
   if (each) {
-    bookRefund(firm, each, amount)
+    bookRefund(firm, each, amount, payee)
     setFee(firm, each, fee!)
   }
   if (refund && amount) recordRefund(firm, refund, amount)
@@ -93,7 +97,6 @@ export function changeCase(each: Case, approval: Approval, caller: Caller) {
   const { firm } = caller
   const terms = changedForm(firm, each, approval)
   const refund = refundTotal(refundFigures(firm, each, terms))
-  const payer = payerOf(firm, each)
   const { is_norm, paper_copies, contract, attachments } = editInfo(firm, each)
   const isNewContract = Number(terms.is_norm) === 1 || listOf(terms.new_contract).length > 0
   const form = {
@@ -104,7 +107,7 @@ export function changeCase(each: Case, approval: Approval, caller: Caller) {
   }
   const applicant = rowOf(firm.people, approval.admin_id)
   amend(firm, each, () => fill({ ...caller, me: applicant }, each, form))
-  bookRefund(firm, each, refund, payer)
+  bookRefund(firm, each, refund, refundTerms(firm, approval).client_name)
   const { body } = approval.form as ApprovalWith<CaseChangeBody>
   const { new_contract_info: contract_info, new_attachments_info: attachments_info } = body
   fileEngagement(firm, each, { contract_info, attachments_info })
@@ -138,6 +141,7 @@ export function unwindCase(each: Case, approval: Approval, caller: Caller) {
     each,
     // What success is worth stays open only while the case goes on.
     fee: status ? terms : remainingFee(firm, each, sent),
+    payee: refundTerms(firm, approval).client_name,
     refund: answeredRefund(firm, each, sent, !!status),
   })
   if (!status) return

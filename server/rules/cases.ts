@@ -31,6 +31,11 @@ export const hasRole = ({ team, creator_id }: Case, { id }: Person, role = 0) =>
 export const isInsider = (firm: Firm, each: Case, me: Person) =>
   hasRole(each, me) || isHeadOf(firm, me, each.team[0].admin_id)
 
+/** Whoever engages the firm for a case, and then those for whom he does. */
+export const clientIdsOf = ({ mandator_ids, client_ids }: Pick<Case, 'mandator_ids' | 'client_ids'>) => [
+  ...new Set([...mandator_ids, ...client_ids]),
+]
+
 /** The cases of the caller's law firm, of which every colleague may know the outlines. */
 export const casesOf = ({ cases, people }: Firm, { lawfirm_id }: Person) =>
   cases.filter(({ team }) => rowOf(people, team[0].admin_id).lawfirm_id === lawfirm_id)

@@ -1,7 +1,7 @@
 import type { ClashingMatter, PartyKind, ProfitClashDetail } from '../../src/api/profit-clash-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
 import { rowOf } from '../area.ts'
-import { caseRow, casesOf } from './cases.ts'
+import { caseRow, casesOf, clientIdsOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
@@ -33,15 +33,16 @@ export function clashOf(
 ): ProfitClashDetail {
   const party = rowOf(knownClients(firm, me), partyId)
   const namesakes = firm.clients.filter(({ name }) => name === party.name).map(({ id }) => id)
-  const [side, actor] =
-    kind === 'opposite_client_ids'
-      ? (['client_ids', '委托人'] as const)
-      : (['opposite_client_ids', '对方当事人'] as const)
+  const isNamesake = (id: number) => namesakes.includes(id)
+  const isOpposite = kind === 'opposite_client_ids'
+  const sideOf = (each: Case) => (isOpposite ? clientIdsOf(each) : each.opposite_client_ids)
   const list = otherCases(firm, me, ownCase)
-    .filter((each) => each[side].some((id) => namesakes.includes(id)))
+    .filter((each) => sideOf(each).some(isNamesake))
     .map((each): ClashingMatter & { level: number } => {
       const { id, name, number, category_id, category_name, status_text } = caseRow(firm, me, each)
       const level = each.end_case_time ? 2 : 1
+      const ownActor = each.mandator_ids.some(isNamesake) ? '委托人' : '当事人'
+      const actor = isOpposite ? ownActor : '对方当事人'
       return {
         id,
         name,
@@ -51,7 +52,7 @@ export function clashOf(
         status_text,
         level,
         // Two records of one name may be two parties.
-        level_name: `${each[side].includes(party.id) ? '' : '疑似'}${level}级`,
+        level_name: `${sideOf(each).includes(party.id) ? '' : '疑似'}${level}级`,
         reason: `本所${level === 1 ? '正在办理' : '办理过'}的该业务中，${party.name}为${actor}`,
         actor,
         sponsor: memberName(firm, each, PROJECT_ROLE_TYPE_ENUM.LeadLawyer),

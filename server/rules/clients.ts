@@ -6,7 +6,7 @@ import type { Client } from '../records/clients.ts'
 import type { Person } from '../records/people.ts'
 import { takenBy } from './requests.ts'
 import { ownOrders } from './orders.ts'
-import { casesOf } from './cases.ts'
+import { casesOf, clientIdsOf } from './cases.ts'
 
 /** A party with the colleague who looks after it. */
 export function clientRow({ people }: Firm, client: Client): Client & ClientOption {
@@ -22,7 +22,7 @@ export function knownClients(firm: Firm, me: Person, client_type?: number) {
     ...[...ownOrders(firm, me), ...takenBy(firm.demands, me), ...takenBy(firm.consultations, me)].map(
       ({ client_id }) => client_id,
     ),
-    ...casesOf(firm, me).flatMap(({ client_ids }) => client_ids),
+    ...casesOf(firm, me).flatMap(clientIdsOf),
   ])
   return clients.filter(
     (client) =>

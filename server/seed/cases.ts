@@ -18,9 +18,12 @@ import { leavesOf } from '../rules/options.ts'
 const { Accepting, Archived, Archiving, Ended, Registered, Revoked, Unaccepted, Unwound } = CASE_STATUS_ENUM
 const ended: number[] = [Unwound, Ended, Archiving, Archived, Revoked]
 
-const { PerennialConsultant, SpecialServices } = CATEGORY_ENUM
+const { BankruptcyAdministration, PerennialConsultant, SpecialServices } = CATEGORY_ENUM
 
-/** Parties are named by a distinctive part of their name; the first of the team leads it. */
+/**
+ * Parties are named by a distinctive part of their name, behind a stroke whoever engages the firm for them. The first
+ * of the team leads it.
+ */
 type Row = [
   category: number,
   client: string,
@@ -120,6 +123,7 @@ const rows: Row[] = [
   [31, '李望舒', '', '买卖合同审查', 12, 399, 30, 1001, 1009],
   [31, '越陌', '', '起诉状代写', 12, 399, 2, 1001, 1009],
   [31, '杨清越', '', '答辩状代写', 12, 499, 12, 1001, 1011],
+  [2, '何其瑞/越陌', '', '交通肇事罪', 21, 30000, 20, 1001, 1009],
 ]
 /** Nothing is done or paid yet. */
 export const notAccepted: number[] = [Unaccepted, Registered, Accepting]
@@ -158,8 +162,9 @@ function teamOf({ people }: Firm, team: number[], contractor: number): CaseMembe
 
 function makeCase(row: Row, index: number, firm: Firm): Case {
   const { clients, causes } = firm
-  const [category_id, clientPart, oppositePart, cause, status, amount, days, ...team] = row
-  const client = clients.find(({ name }) => name.includes(clientPart))!
+  const [category_id, clientParts, oppositePart, cause, status, amount, days, ...team] = row
+  const parties = clientParts.split('/').map((part) => clients.find(({ name }) => name.includes(part))!)
+  const [client, mandator = client] = parties
   const opposite = oppositePart ? clients.find(({ name }) => name.includes(oppositePart)) : undefined
   const id = 5001 + index
   const name = caseName(category_id, cause, client.name, opposite?.name)
@@ -168,7 +173,8 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
   const isAccepted = !notAccepted.includes(status)
   const isLawsuit = lawsuits.includes(category_id)
   const endedDays = Math.round(days / 3)
-  const members = teamOf(firm, team, client.admin_id)
+  const members = teamOf(firm, team, mandator.admin_id)
+  const isAssigned = index % 13 === 4
   return {
     id,
     name,
@@ -178,9 +184,9 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
       .filter(({ label }) => label === cause)
       .map(({ value }) => value),
     status,
-    source: client.source,
-    bid_type: index % 13 === 4 ? ENTRUST_TYPE_ENUM.LegalAidCenter : ENTRUST_TYPE_ENUM.Entrust,
-    case_levels: index % 13 === 4 ? [CASE_LEVEL_ENUM.LegalAid] : [],
+    source: mandator.source,
+    bid_type: isAssigned ? ENTRUST_TYPE_ENUM.LegalAidCenter : ENTRUST_TYPE_ENUM.Entrust,
+    case_levels: isAssigned ? [CASE_LEVEL_ENUM.LegalAid] : [],
     is_batch: index % 17 === 3 ? 1 : 0,
     complete: isEnded ? 100 : isAccepted ? (days * 7) % 90 : 0,
     amount,
@@ -195,6 +201,7 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
     contract_remark: index % 4 ? '' : '差旅费、鉴定费由客户另行承担',
     team: members,
     told_ids: status === Unaccepted ? [] : members.map(({ admin_id }) => admin_id),
+    mandator_ids: isAssigned || category_id === BankruptcyAdministration ? [] : [mandator.id],
     client_ids: [client.id],
     opposite_client_ids: opposite ? [opposite.id] : [],
     ...(status === Archived && {

@@ -4,6 +4,7 @@ import type { Firm, Seed } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import { type LibraryEntry, ownTop, type Seal } from '../records/libraries.ts'
 import type { Person } from '../records/people.ts'
+import { payerOf } from '../rules/case-edit-info.ts'
 
 const engagement = [
   '委托手续/民事委托代理合同.pdf',
@@ -61,12 +62,12 @@ function pathsOf({ category_id }: Case): string[] {
   return category_id === adviser ? trees.adviser : trees.lawsuit
 }
 
-function factsOf({ clients }: Firm, { name, number, amount, client_ids }: Case) {
-  const parties = clients.filter(({ id }) => client_ids.includes(id))
+function factsOf(firm: Firm, each: Case) {
+  const { name, number, amount } = each
   return [
     `案件名称：${name}`,
     `案件编号：${number}`,
-    `委托人：${parties.map((party) => party.name).join('、')}`,
+    `委托人：${payerOf(firm, each)}`,
     `合同金额：${amount}元`,
     '受托人：浙江栖岚律师事务所',
   ]

@@ -26,7 +26,7 @@ import {
 } from '../case-changes.ts'
 import { editInfo, memberData, payerOf } from '../case-edit-info.ts'
 import { invoicesOf } from '../case-finance.ts'
-import { optionName } from '../cases.ts'
+import { clientIdsOf, optionName } from '../cases.ts'
 import { clientOf } from '../clients.ts'
 import { storedFile } from '../../files.ts'
 import type { Firm } from '../../firm.ts'
@@ -43,8 +43,8 @@ const { Staging, Phase, TotalRisk, HalfRisk } = TYPE_AND_PAY_TYPE
 type SentChange = SentFor<'project_approve_change'>
 type SentUnwinding = SentFor<'project_approve_unwind_refund_revoke'>
 
-function payeeOf(firm: Firm, { client_ids }: Case) {
-  const { id, name, bank_account, deposit_bank, phone } = rowOf(firm.clients, client_ids[0])
+function payeeOf(firm: Firm, each: Case) {
+  const { id, name, bank_account, deposit_bank, phone } = rowOf(firm.clients, clientIdsOf(each)[0])
   return {
     client_id: id,
     name,

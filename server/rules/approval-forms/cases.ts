@@ -94,18 +94,14 @@ function labelsOf(firm: Firm, each: Case): LabelItem[] {
   ]
 }
 
-const clientsOf = ({ clients }: Firm, each: Case): ClientInfo => {
-  const named = (ids: number[]) => ids.map((id) => ({ name: rowOf(clients, id).name }))
+function clientsOf(firm: Firm, each: Case): ClientInfo {
+  const { mandator_client_list = [], client_list = [], opposite_client_list = [] } = baseInfo(firm, each)
   return {
     list: [
-      { field: 'mandator_client_list', label: '委托人', value: named(each.client_ids) },
-      {
-        field: 'client_list',
-        label: '当事人',
-        value: named([...each.client_ids, ...each.opposite_client_ids]),
-      },
+      { field: 'mandator_client_list', label: '委托人', value: mandator_client_list },
+      { field: 'client_list', label: '当事人', value: [...client_list, ...opposite_client_list] },
     ],
-    mandator_client_relation_text: '本人',
+    mandator_client_relation_text: mandator_client_list[0]?.relation_text,
   }
 }
 

@@ -118,7 +118,8 @@ test.each([
   ['whoever assigned it', []],
 ])('a fee that was paid by hand goes back to %s', async (_, client_ids) => {
   const id = 5001
-  service.firm.cases.find((each) => each.id === id)!.client_ids = client_ids
+  const each = service.firm.cases.find((one) => one.id === id)!
+  Object.assign(each, { mandator_ids: client_ids, client_ids })
   const pageData = { ...(await answerOf($api.project.getApplyChange({ id }))), _projectId: id }
   const restartData = { type: TYPE_LIST_ENUM.Derate, amount: 8000, remark: '' }
   const props = { pageData, restartData, removable: true } as never
