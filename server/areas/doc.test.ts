@@ -134,6 +134,18 @@ test('a seal goes from its application to the signing and back, step by step', a
   expect(await stateOf(file)).toEqual([0, '', ['stamp']])
 })
 
+test('a letter asks for whom it is only in a case with parties', async () => {
+  const { rows } = await answerOf($api.project.getDocList({ id: 5001, search: '律师事务所函' }))
+  const [{ id }] = rows
+  service.firm.libraries.get(5001)!.find((entry) => entry.id === id)!.seal = undefined
+  const asks = async () =>
+    (await answerOf($api.doc.applyStamp({ ids: [id] }))).doc_info.map((file) => file.need_accept_name)
+  expect(await asks()).toEqual([true])
+  const each = service.firm.cases.find((one) => one.id === 5001)!
+  Object.assign(each, { mandator_ids: [], client_ids: [], opposite_client_ids: [] })
+  expect(await asks()).toEqual([false])
+})
+
 test('with the code for its seal handed out, a file stays as it is until the code has run out', async () => {
   const shown = async () =>
     (await answerOf($api.project.getDocList({ id: 5001, search: '授权委托书' }))).rows[0]

@@ -450,7 +450,20 @@ test('what can not be carried out was not decided', async () => {
   expect(await received()).toBe(60_000)
 })
 
-test('a case without a client pays back to whoever assigned it, and can be chosen for a payment', async () => {
+test.each(['绍兴越陌纺织有限公司', '何其瑞'])(
+  'of a case with two clients, %s gets back what he was named for',
+  async (name) => {
+    const id = 5086
+    const client = service.firm.clients.find((each) => each.name === name)!
+    const derate = { type: Derate, amount: 10_000, attachments: [], return_invoice_ids: [] }
+    await answerOf(project.unwindRefundRevoke({ id, ...derate, client_id: client.id }))
+    await decide('pass')
+    const { list } = await answerOf(project.getReceiptAmountDetailRequest({ id, amount_type: 'total' }))
+    expect(list[0]).toMatchObject({ amount: -4000, remark: `收款方：${name}` })
+  },
+)
+
+test('a case without a client is invoiced and paid back to whoever assigned it, and can be chosen for a payment', async () => {
   const agent_name = '杭州市法律援助中心'
   await answerOf(
     project.add({
@@ -470,6 +483,15 @@ test('a case without a client pays back to whoever assigned it, and can be chose
   const { rows } = await answerOf($api.finance.getReceiveListForProject({ page: 1, page_size: 99 }))
   expect(rows).toContainEqual(expect.objectContaining({ id: each.id, transaction_name: agent_name }))
   receive(service.firm, { project_id: each.id, payer: agent_name, amount: 1000, time: 0 })
+  const invoice = { client_id: 0, title: agent_name, tax_num: '', invoice_type: 1, remark: '' }
+  const application = {
+    ...invoice,
+    id: each.id,
+    client_bill_id: 0,
+    invoice_receive_list: [{ current_amount: 500 }],
+  }
+  await expect(answerOf(project.applyInvoiceRequest(application))).rejects.toThrow('请输入纳税人识别号')
+  await answerOf(project.applyInvoiceRequest({ ...application, tax_num: '12330106' }))
   const derate = { type: Derate, amount: 100, attachments: [], return_invoice_ids: [] }
   await answerOf(project.unwindRefundRevoke({ id: each.id, ...derate }))
   const { body } = await answerOf(project.detailUnwindRefundRevoke({ id: await decide('pass') }))

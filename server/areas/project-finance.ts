@@ -4,7 +4,7 @@ import type {
   CaseInvoiceRecord,
 } from '../../src/api/case-finance-record.ts'
 import { refuse } from '../answer.ts'
-import { nextId, records, textOf, type SentTo, type Calls } from '../area.ts'
+import { nextId, records, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
 import { expensesOf } from '../rules/case-expenses.ts'
 import {
   allotInfo,
@@ -14,7 +14,7 @@ import {
   invoicesOf,
   receivedEntries,
 } from '../rules/case-finance.ts'
-import { logActivity, openCase } from '../rules/cases.ts'
+import { clientIdsOf, logActivity, openCase } from '../rules/cases.ts'
 import type { Firm } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import type { Invoice } from '../records/invoices.ts'
@@ -34,15 +34,16 @@ const invoiceRow = ({ type, title, amount, issued }: Invoice): CaseInvoiceRecord
 type InvoicedPart = CaseInvoiceApplication['invoice_receive_list'][number]
 
 function addInvoice(firm: Firm, me: Person, each: Case, body: SentTo<'/api/project/invoice'>) {
-  const clients = firm.clients.filter(({ id }) => each.client_ids.includes(id))
-  const client = clients.find(({ id }) => id === Number(body.client_id)) ?? refuse('请选择客户')
+  const clients = clientIdsOf(each).map((id) => rowOf(firm.clients, id))
+  const client = clients.find(({ id }) => id === Number(body.client_id))
+  if (clients.length && !client) refuse('请选择客户')
   const title = textOf(body.title) || refuse('请输入发票抬头')
   const [part] = records<InvoicedPart>(body.invoice_receive_list)
   const amount = Number(part?.current_amount)
   if (!(amount > 0)) refuse('请输入开票金额')
   if (amount > invoiceable(firm, each)) refuse('开票金额不能大于可开票金额')
   const tax_num = textOf(body.tax_num)
-  if (client.type === 2 && !tax_num) refuse('请输入纳税人识别号')
+  if (client?.type !== 1 && !tax_num) refuse('请输入纳税人识别号')
   const type = Number(body.invoice_type) === 2 ? 2 : 1
   const remark = textOf(body.remark)
   firm.invoices.push({ id: nextId(), project_id: each.id, type, title, tax_num, amount, remark })

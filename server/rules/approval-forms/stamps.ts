@@ -4,7 +4,7 @@ import type { Firm } from '../../firm.ts'
 import type { Approval, SentFor } from '../../records/approvals.ts'
 import { ownTop } from '../../records/libraries.ts'
 import type { Person } from '../../records/people.ts'
-import { hasRole, optionName } from '../cases.ts'
+import { clientIdsOf, hasRole, optionName } from '../cases.ts'
 import { knownClients } from '../clients.ts'
 import { addEntry, fileOf, folderIn, openEntry, openFolder } from '../library.ts'
 import { applyForSeal } from '../seals.ts'
@@ -14,13 +14,14 @@ import { attach, fromSent, text } from './form.ts'
 export function sealDocument(firm: Firm, me: Person, given: unknown) {
   const { entry, owner } = openEntry(firm, me, given)
   const { id, filename, category_name } = entry
+  const parties = owner ? [...clientIdsOf(owner), ...owner.opposite_client_ids] : []
   return {
     ...fileOf(firm, entry)!,
     id,
     filename,
     category_name,
-    // Letters go to somebody, whom only a case knows.
-    need_accept_name: !!owner && filename.includes('函'),
+    // Letters go to somebody, whom only a case with parties knows.
+    need_accept_name: parties.length > 0 && filename.includes('函'),
     ...(owner && { relate_info: { id: owner.id, name: owner.name } }),
   }
 }
