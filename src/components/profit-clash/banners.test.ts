@@ -21,7 +21,7 @@ test.each([
   expect(banner.classes('serious')).toBe(serious)
 })
 
-test('a project names its gravest level, opens that tip, and keeps it when a later check fails', async () => {
+test('a project opens its gravest tip, and after a failed check keeps those of its parties until the network is back', async () => {
   const open = vi.spyOn(navigator, '$navigateTo').mockImplementation(() => {})
   const answer = (code: number, tips?: ProfitClashAnswer['tips']) =>
     vi
@@ -31,11 +31,17 @@ test('a project names its gravest level, opens that tip, and keeps it when a lat
   const block = app.getComponent(ProfitClashCon)
   answer(1, [tip(7, 2), tip(8, 1)])
   await block.vm.profitClashCheck(7, [{ id: 8 }])
-  answer(0)
-  await block.vm.profitClashCheck([7])
-  await flushPromises()
-  expect(block.emitted('after-search')).toEqual([[[tip(7, 2), tip(8, 1)]]])
   expect(block.text()).toContain('存在1级利益冲突')
   await block.get('.profit-clash-tips-box').trigger('click')
   expect(decodeURIComponent(open.mock.calls[0][0].url)).toContain('{"id":8}')
+
+  const told = () => block.emitted('after-search')!.at(-1)
+  answer(0)
+  await block.vm.profitClashCheck([7, 9])
+  expect(told()).toEqual([[tip(7, 2)]])
+  expect(block.text()).toContain('存在2级利益冲突')
+  answer(1, [tip(9, 1)])
+  dispatchEvent(new Event('online'))
+  await flushPromises()
+  expect(told()).toEqual([[tip(9, 1)]])
 })
