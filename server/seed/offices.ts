@@ -4,7 +4,16 @@ import { roadAt, type Point } from '../map/roads.ts'
 import { type District } from '../records/offices.ts'
 import { cityCentres } from '../rules/offices.ts'
 
-const landmarks = ['火车站', '市民中心', '图书馆', '会展中心', '第一人民医院', '仲裁委员会', '律师协会']
+const landmarks = [
+  '火车站',
+  '市民中心',
+  '图书馆',
+  '会展中心',
+  '第一人民医院',
+  '仲裁委员会',
+  '律师协会',
+  '市人民政府',
+]
 
 const kinds = [
   { type: 1, office: '公安局', branch: '派出所', phones: ['值班电话', '户籍窗口', '报案电话'] },

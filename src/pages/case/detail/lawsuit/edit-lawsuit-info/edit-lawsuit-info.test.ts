@@ -1,5 +1,6 @@
 import { h, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { answerPicker, getCurrentPages } from '@/platform/pages'
 import { elements, mountPages, settle, tap } from '@/platform/pages/testing'
 import { systemLayer } from '@/platform/system'
 import FDatePicker from '@/zu/f-date-picker/f-date-picker.vue'
@@ -58,6 +59,21 @@ test.each<[string, () => void, string]>([
   await tap('保存')
   await shown(message)
   expect(stage(5501)).toEqual(before)
+})
+
+test.each([
+  [5001, '一审', 'choice-court'],
+  [5086, '侦查', 'choice-location'],
+])('case %i chooses its authority for %s on %s', async (caseId, step, chooser) => {
+  const { id } = service.firm.lawsuitStages.find(({ project_id }) => project_id === caseId)!
+  const choosers = ['choice-court', 'choice-location'].map((page) => `/pages/components/${page}/${page}`)
+  const pages = Object.fromEntries(choosers.map((path) => [path, () => null]))
+  await mountPages({ '/edit': EditPage, ...pages }, `id=${id}&type=1`)
+  await shown(step)
+  cell('办案单位').querySelector<HTMLElement>('.cell-row')!.click()
+  await vi.waitFor(() => expect(getCurrentPages().at(-1)!.route).toContain(chooser))
+  answerPicker('choice-court', { name: '杭州市公安局', location: '120,30' })
+  await shown('杭州市公安局')
 })
 
 test('asks before a touched stage goes', async () => {
