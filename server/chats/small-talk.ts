@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { textLetter, type Letter } from './letter.ts'
 
 /** Takes what clients write while no agent has them. */
@@ -69,12 +70,13 @@ const many = 10_000
 
 /** Two colleagues who have shared an office for years. */
 function yearsOfTalk(): Letter[] {
+  const nine = dayjs().diff(dayjs().startOf('day').hour(9), 'minute')
   const letters: Letter[] = []
   for (let exchange = 0; letters.length < many - 1; exchange++) {
     const lines = exchanges[(exchange * 7) % exchanges.length]
     const topic = topics[exchange % topics.length]
-    // Three talks on each day.
-    const begin = (Math.floor(exchange / 3) + 1) * day - (exchange % 3) * 150
+    // Three talks on each day, the first at nine in the morning.
+    const begin = nine + (Math.floor(exchange / 3) + 1) * day - (exchange % 3) * 150
     lines.forEach((line, index) => {
       const [from, to] = (exchange + index) % 2 ? ['沈亦舟', '宋知夏'] : ['宋知夏', '沈亦舟']
       letters.push(textLetter(from, to, begin - index * 1.5, line.replace('{}', topic)))

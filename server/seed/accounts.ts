@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { randomUUID } from 'node:crypto'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { type Device } from '../records/accounts.ts'
 import type { Person } from '../records/people.ts'
@@ -24,7 +24,7 @@ function makeDevice(
   [mobile, name, type, auth_type, place, age]: (typeof devices)[number],
   index: number,
 ): Device {
-  const time = dayjs().subtract(age, 'hour').unix()
+  const time = ago(age, 'hour').unix()
   const client_id = randomUUID()
   return {
     id: index + 1,

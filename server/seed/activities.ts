@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -12,10 +13,10 @@ interface Entry {
   content?: string
 }
 
-/** From the first day of a case until now. */
+/** The first eight lead up to the registration of a case, one on each day; the others go on until now. */
 const entries: Entry[] = [
   { title: '登记了案件', info: ({ number }) => ({ 案件编号: number }) },
-  { title: '提交了立案申请' },
+  { title: '提交了收案申请' },
   { title: '上传了文件', file: '委托代理合同.pdf' },
   { title: '发布了动态', content: '已与客户当面核对案情，原件由客户保管，复印件入卷。' },
   { title: '修改了案件资料', info: () => ({ 备注: '差旅费、鉴定费由客户另行承担' }) },
@@ -37,18 +38,19 @@ const timeOf = (day: dayjs.Dayjs, index: number) =>
     .minute((index * 17) % 60)
     .unix()
 
-/** The first cases have a full record, all others its beginning. */
+/** The first lawsuits have a full record, all other cases its beginning. */
 function makeActivities(firm: Firm, each: Case): Omit<Activity, 'id'>[] {
-  const shown = entries.slice(0, each.id < 5010 ? entries.length : 3)
+  const shown = entries.slice(0, each.id < 5010 && each.register_time ? entries.length : 3)
   const first = dayjs(each.accept_time)
-  const step = dayjs().diff(first, 'day') / (shown.length - 1)
-  const latest = dayjs().subtract(20, 'minute').unix()
+  const step = (dayjs().diff(first, 'day') - 7) / (entries.length - 8)
+  const dayAt = (index: number) => (index < 8 ? index : 7 + Math.round(step * (index - 7)))
+  const latest = ago(20, 'minute').unix()
   return shown.map(({ title, info, file, content = '' }, index) => ({
     relate_type: 'project',
     relate_id: each.id,
     admin_id: each.team[index % each.team.length].admin_id,
     title,
-    createtime: Math.min(timeOf(first.add(Math.round(step * index), 'day'), index), latest),
+    createtime: Math.min(timeOf(first.add(dayAt(index), 'day'), index), latest),
     info: Object.entries(info?.(each) ?? {}).map(([label, value]) => ({ label, value })),
     files: file ? [keep(firm, makeFile(file, [file, each.name, each.number], each.id), file)] : [],
     content,

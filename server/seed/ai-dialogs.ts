@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { unguessableId } from '../area.ts'
+import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -76,9 +76,7 @@ const jobs = (firm: Firm): Omit<AiDialog, 'id'>[] =>
       person_id: 1001,
       model_id,
       title: papers[0],
-      created_at: dayjs()
-        .subtract(index * 7 + (fails ? 90 : 3), 'hour')
-        .unix(),
+      created_at: ago(index * 7 + (fails ? 90 : 3), 'hour').unix(),
       feedback: 0,
       work: {
         files: files.map((name) => keep(firm, makeFile(name, [name], 0), name)),
@@ -96,7 +94,7 @@ const jobs = (firm: Firm): Omit<AiDialog, 'id'>[] =>
 const seed: Seed = {
   aiDialogs: (firm) => [
     ...talks.map(([age, model_id, [title]], index) => {
-      const created_at = dayjs().subtract(age, 'hour').unix()
+      const created_at = ago(age, 'hour').unix()
       return {
         id: 81_001 + index,
         person_id: 1001,
@@ -111,11 +109,12 @@ const seed: Seed = {
   ],
   aiRows(firm) {
     const rows: AiRow[] = []
-    firm.aiDialogs.slice(0, talks.length).forEach(({ id: dialog_id, model_id, created_at }, index) => {
+    firm.aiDialogs.slice(0, talks.length).forEach(({ id: dialog_id, model_id }, index) => {
       const own = { dialog_id, reasoning: '', pictures: [], files: [] }
-      for (const [place, content] of talks[index][2].entries()) {
+      const [age, , questions] = talks[index]
+      for (const [place, content] of questions.entries()) {
         const id = unguessableId()
-        const time = created_at + place * 400
+        const time = ago(age - place / 9, 'hour').unix()
         const question: AiRow = { ...own, id, from_type: 1, content, created_at: time }
         if (model_id === 3) Object.assign(question, attachments(firm))
         const answer = { ...own, id: unguessableId(), from_type: 2, question_id: id, created_at: time + 20 }

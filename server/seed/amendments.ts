@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { CaseAmendment, Value } from '../records/amendments.ts'
 
@@ -49,7 +49,7 @@ const seed: Seed = {
       kind,
       before,
       after,
-      createtime: dayjs().subtract(age, 'hour').unix(),
+      createtime: ago(age, 'hour').unix(),
     })),
 }
 export default seed

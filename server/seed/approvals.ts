@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { APPROVE_STATUS_ENUM, CASE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import {
   type Approval,
@@ -27,7 +28,7 @@ const {
   Unaccepted,
 } = CASE_STATUS_ENUM
 
-const time = (hoursAgo: number) => dayjs().subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm')
+const time = (hoursAgo: number) => ago(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm')
 
 type Row = [approve_type: ApprovalKind, title: string, admin: number, hoursAgo: number, ...received: number[]]
 
@@ -318,7 +319,7 @@ const seed: Seed = {
       admin_id,
       content: `<p>${text}</p>`,
       doc_ids: [],
-      createtime: dayjs().subtract(minutes, 'minute').unix(),
+      createtime: ago(minutes, 'minute').unix(),
     })),
 }
 export default seed

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { host } from '../answer.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import { cardSections } from '../records/business-cards.ts'
 import { expertiseOf } from '../rules/profiles.ts'
@@ -58,9 +58,7 @@ const seed: Seed = {
           type: [3, 2, 1, 1, 1, 2, 1, 1, 1, 1][index % 10],
           source: 3 + ((index * 7) % 3),
           visitor: `访客${(index * 13) % 157}`,
-          createtime: dayjs()
-            .subtract(((index * 37) % (days * 24)) + 1, 'hour')
-            .unix(),
+          createtime: ago(((index * 37) % (days * 24)) + 1, 'hour').unix(),
         })),
       ),
 }

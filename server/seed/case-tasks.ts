@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { CaseTaskStatus } from '../../src/api/case-task-record.ts'
+import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -81,7 +81,7 @@ function makeTask(firm: Firm, project_id: number, row: Row): Omit<CaseTask, 'id'
   const { type, title, status, age, lawyer_id = 0, content = '', result = '', file } = row
   const { client_ids } = firm.cases.find(({ id }) => id === project_id)!
   const contact = firm.clientContacts.find(({ client_id }) => client_ids.includes(client_id))!
-  const created = dayjs().subtract(age, 'day').subtract(2, 'hour')
+  const created = ago(age * 24 + 2, 'hour')
   const files = file ? [keep(firm, makeFile(file, [title, content || result], 1), file)] : []
   return {
     project_id,
@@ -96,7 +96,7 @@ function makeTask(firm: Firm, project_id: number, row: Row): Omit<CaseTask, 'id'
     status,
     creator_id: row.lawyer_id === lead ? 1011 : lead,
     createtime: created.unix(),
-    accept_time: lawyer_id && created.add(1, 'hour').unix(),
+    accept_time: lawyer_id && ago(age * 24 + 1, 'hour').unix(),
     finish_time: result ? created.add(3, 'day').unix() : 0,
     finish_content: result,
     finish_files: result ? files : [],

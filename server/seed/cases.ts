@@ -8,6 +8,7 @@ import {
   lawsuits,
   PROJECT_ROLE_TYPE_ENUM,
 } from '../../src/api/case-enums.ts'
+import { workdayAgo } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -36,7 +37,7 @@ type Row = [
 ]
 
 const rows: Row[] = [
-  [1, '青檐', '沐桥', '买卖合同纠纷', 21, 68000, 12, 1001, 1009, 1011],
+  [1, '青檐', '沐桥', '买卖合同纠纷', 21, 68000, 50, 1001, 1009, 1011],
   [1, '澜栎', '润栎', '建设工程施工合同纠纷', 21, 260000, 74, 1001, 1007],
   [1, '越陌', '泓榭', '承揽合同纠纷', 11, 45000, 3, 1001, 1009],
   [39, '岚谷', '田小满', '劳动合同纠纷', 21, 12000, 25, 1021, 1022, 1023],
@@ -168,7 +169,9 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
   const opposite = oppositePart ? clients.find(({ name }) => name.includes(oppositePart)) : undefined
   const id = 5001 + index
   const name = caseName(category_id, cause, client.name, opposite?.name)
-  const number = caseNumber(id, day(days))
+  const accept_time = day(days)
+  const since = (daysAgo: number) => workdayAgo(firm, daysAgo, accept_time)
+  const number = caseNumber(id, accept_time)
   const isEnded = ended.includes(status)
   const isAccepted = !notAccepted.includes(status)
   const isLawsuit = lawsuits.includes(category_id)
@@ -191,11 +194,11 @@ function makeCase(row: Row, index: number, firm: Firm): Case {
     complete: isEnded ? 100 : isAccepted ? (days * 7) % 90 : 0,
     amount,
     former_fees: 0,
-    accept_time: day(days),
-    register_time: isLawsuit && isAccepted ? day(Math.max(days - 7, 0)) : '',
-    end_case_time: isEnded ? day(endedDays) : '',
-    archive_time: status === Archived ? day(endedDays - 20) : '',
-    start_end_time: yearly.includes(category_id) ? [day(days), day(days - 365)] : [],
+    accept_time,
+    register_time: isLawsuit && isAccepted ? since(Math.max(days - 7, 0)) : '',
+    end_case_time: isEnded ? since(endedDays) : '',
+    archive_time: status === Archived ? since(endedDays - 20) : '',
+    start_end_time: yearly.includes(category_id) ? [accept_time, day(days - 364)] : [],
     content: isLawsuit ? '' : (services[category_id] ?? cause),
     digest: digests[cause] ?? '',
     contract_remark: index % 4 ? '' : '差旅费、鉴定费由客户另行承担',

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import type { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { ClientHandover } from '../records/client-handovers.ts'
 
@@ -24,9 +24,7 @@ const seed: Seed = {
       admin_id,
       to_id,
       status,
-      time: dayjs()
-        .subtract(9 + index * 30, 'hour')
-        .format('YYYY-MM-DD HH:mm'),
+      time: ago(9 + index * 30, 'hour').format('YYYY-MM-DD HH:mm'),
     })),
 }
 export default seed

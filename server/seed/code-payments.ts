@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { allotStatus } from '../records/received-payments.ts'
 
@@ -51,7 +52,7 @@ const seed: Seed = {
         payer: payers[index % payers.length][0],
         mobile: payers[index % payers.length][1],
         project_type,
-        time: dayjs().subtract(hoursAgo, 'hour').unix(),
+        time: ago(hoursAgo, 'hour').unix(),
         received_id: 0,
         relate_time: 0,
       })),

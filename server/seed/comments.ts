@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
 import type { Comment } from '../records/comments.ts'
@@ -39,7 +39,7 @@ function readersTalk(creations: Creation[]): Comment[] {
     pid,
     admin_id,
     content,
-    createtime: dayjs().subtract(age, 'hour').unix(),
+    createtime: ago(age, 'hour').unix(),
   })
   return Array.from({ length: 60 }, (_, index) => {
     const id = 6801 + index * 2
@@ -60,9 +60,7 @@ const seed: Seed = {
       pid: pid && 6700 + pid,
       admin_id,
       content,
-      createtime: dayjs()
-        .subtract((talk.length + log.length - index) * 40, 'minute')
-        .unix(),
+      createtime: ago((talk.length + log.length - index) * 40, 'minute').unix(),
     }))
     return [...taskTalk, ...readersTalk(creations)]
   },

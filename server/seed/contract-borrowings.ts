@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import { attach } from '../rules/approval-forms/form.ts'
 
@@ -11,7 +11,7 @@ const seed: Seed = {
         type_text: '合同借阅',
         title: `宋知夏申请借阅“${name}”的委托代理合同`,
         admin_id: 1009,
-        create_time: dayjs().subtract(1, 'day').format('YYYY-MM-DD HH:mm'),
+        create_time: ago(1, 'day').format('YYYY-MM-DD HH:mm'),
         status: 1,
         files: [attach(firm, '委托代理合同.pdf', name, number)],
       },

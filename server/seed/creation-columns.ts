@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 
 const columns: Record<string, string> = {
@@ -25,7 +25,7 @@ const seed: Seed = {
     tags.split(' ').map((name, index) => ({
       id: index + 1,
       name,
-      update_time: dayjs().subtract(index, 'week').unix(),
+      update_time: ago(index * 7, 'day').unix(),
     })),
 }
 export default seed

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Visit } from '../records/dialogs.ts'
 import { newDialog, visitorMobile } from '../rules/dialogs.ts'
@@ -27,11 +27,10 @@ const seed: Seed = {
     visits.map(([client, account, state, start, end, source, used = ''], index) => {
       const { id } = clients.find(({ name }) => name === client)!
       const peer = String(id)
-      const ago = (minutes: number) => dayjs().subtract(minutes, 'minute').unix()
       const visit = {
         state,
-        start: ago(start),
-        end: end && ago(end),
+        start: ago(start, 'minute').unix(),
+        end: end && ago(end, 'minute').unix(),
         agents: account ? [account] : [],
         source,
         // Who only passes by leaves no number.

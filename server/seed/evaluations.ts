@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import { evaluationTags } from '../records/evaluations.ts'
 
@@ -61,7 +61,7 @@ const seed: Seed = {
       level,
       content,
       tag_ids: tags.map((place) => evaluationTags[place].id),
-      createtime: dayjs().subtract(age, 'hour').unix(),
+      createtime: ago(age, 'hour').unix(),
     })),
 }
 export default seed

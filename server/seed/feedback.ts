@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { host } from '../answer.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 
 interface Row {
@@ -122,14 +122,12 @@ const seed: Seed = {
       })),
       mobile: type === 2 ? people.find(({ id }) => id === 1001)!.mobile : '',
       device_model: 'Android',
-      createtime: dayjs().subtract(age, 'hour').unix(),
+      createtime: ago(age, 'hour').unix(),
       handling: reply
         ? {
             handle_user: index % 2 ? '产品顾问 林夏' : '技术支持 陈默',
             avatar: '',
-            handled_at: dayjs()
-              .subtract(age - 2, 'hour')
-              .unix(),
+            handled_at: ago(age - 2, 'hour').unix(),
             word_order_status: decision,
             word_order_content: reply,
           }

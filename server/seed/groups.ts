@@ -1,4 +1,5 @@
 import { host } from '../answer.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 
 /** Everybody by name. */
@@ -43,7 +44,7 @@ const seed: Seed = {
         name,
         avatar: `${host}/mini/static/imgs/msg-group.png`,
         members: accounts(members),
-        left: new Map(accounts(left).map((account) => [account, Math.floor(Date.now() / 1000) - 1])),
+        left: new Map(accounts(left).map((account) => [account, ago(1, 'minute').unix()])),
         removed: [],
         project_id: client
           ? cases.find(({ client_ids }) => client_ids.includes(Number(accountOf(client))))!.id

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Seed } from '../firm.ts'
 import type { IncomingNotice } from '../records/incoming-notices.ts'
 
-const time = (hours: number) => dayjs().add(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
+const time = (hours: number) => ago(-hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
 
 type Row = Pick<IncomingNotice, 'title' | 'from_site' | 'from_number' | 'admin_id'> & Partial<IncomingNotice>
 

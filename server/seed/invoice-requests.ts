@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 
 const seed: Seed = {
@@ -11,7 +11,7 @@ const seed: Seed = {
         id: 7701,
         order_id: order.id,
         status: 1,
-        create_time: dayjs().subtract(1, 'day').format('YYYY-MM-DD HH:mm'),
+        create_time: ago(1, 'day').format('YYYY-MM-DD HH:mm'),
         comment: '',
         header_type: '企业单位',
         invoice_type: '增值税专用发票',

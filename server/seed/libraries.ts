@@ -1,10 +1,12 @@
 import dayjs from 'dayjs'
 import { basename, dirname } from 'node:path'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Case } from '../records/cases.ts'
 import { type LibraryEntry, ownTop, type Seal } from '../records/libraries.ts'
 import type { Person } from '../records/people.ts'
 import { payerOf } from '../rules/case-edit-info.ts'
+import { leavesOf } from '../rules/options.ts'
 
 const engagement = [
   '委托手续/民事委托代理合同.pdf',
@@ -74,9 +76,8 @@ function factsOf(firm: Firm, each: Case) {
 }
 
 /** The longest document type that the name contains. */
-function categoryOf({ docTypes }: Firm, filename: string) {
-  const types = docTypes.flatMap(({ children = [] }) => children.flatMap((group) => group.children ?? []))
-  const named = types.map(({ label }) => label).filter((label) => filename.includes(label))
+function categoryOf(types: string[], filename: string) {
+  const named = types.filter((label) => filename.includes(label))
   return named.sort((one, other) => other.length - one.length)[0] ?? ''
 }
 
@@ -91,6 +92,7 @@ function plant(
   start: dayjs.Dayjs,
   facts: string[],
 ) {
+  const types = leavesOf(firm.docTypes).map(({ label }) => label)
   const entries: LibraryEntry[] = []
   const folders = new Map([['.', top]])
   const add = (pid: number, filename: string, is_dir: 0 | 1) => {
@@ -99,8 +101,8 @@ function plant(
       pid,
       filename,
       is_dir,
-      createtime: start.add(entries.length * 17, 'minute').unix(),
-      category_name: is_dir ? '' : categoryOf(firm, filename),
+      createtime: start.add(entries.length * 17, 'second').unix(),
+      category_name: is_dir ? '' : categoryOf(types, filename),
       ...(!is_dir && { facts }),
     }
     entries.push(entry)
@@ -161,7 +163,7 @@ function makeSealed(firm: Firm, next: () => number) {
   const waiting = ['保密协议（青檐建材）.pdf', '保密承诺书.pdf']
   const { id: approve_id } = firm.approvals.find(({ title }) => title === sealApplication)!
   const paths = [...waiting, ...Object.keys(sealed)].map((filename) => `用印文件/${filename}`)
-  const entries = plant(firm, next, ownTop, paths, dayjs().subtract(9, 'day'), ['浙江栖岚律师事务所'])
+  const entries = plant(firm, next, ownTop, paths, ago(9, 'day'), ['浙江栖岚律师事务所'])
   for (const entry of entries) {
     const state = waiting.includes(entry.filename) ? { approve_id } : sealed[entry.filename]
     if (state) entry.seal = { ...agreed, ...state }
@@ -175,7 +177,7 @@ const busiest = 1001
 function makeOwnLibrary(firm: Firm, next: () => number, { id, name }: Person): LibraryEntry[] {
   const facts = [`整理人：${name}`, '浙江栖岚律师事务所']
   return [
-    ...plant(firm, next, ownTop, own, dayjs().subtract(40, 'day'), facts),
+    ...plant(firm, next, ownTop, own, ago(40, 'day'), facts),
     ...(id === busiest ? makeSealed(firm, next) : []),
   ]
 }

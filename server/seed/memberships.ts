@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { VipTaskStatus } from '../../src/api/vip-task-record.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { Right, TaskLog } from '../records/memberships.ts'
 
@@ -105,11 +105,9 @@ const seed: Seed = {
         const contact = clientContacts.find(({ client_id }) => client_ids.includes(client_id))!
         return rows[index].map(([type, title, status, age, lawyer_id = 0], place) => {
           // Those of one day came one after the other.
-          const created = dayjs()
-            .subtract(age, 'day')
-            .subtract(3, 'hour')
-            .subtract(place * 25, 'minute')
-          const accepted = created.add(1, 'hour').unix()
+          const minutes = (age * 24 + 3) * 60 + place * 25
+          const created = ago(minutes, 'minute')
+          const accepted = ago(minutes - 60, 'minute').unix()
           const finished = status === Finished ? created.add(2, 'day').unix() : 0
           return {
             membership_id: id,

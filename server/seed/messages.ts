@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { randomInt, randomUUID } from 'node:crypto'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
@@ -9,6 +8,7 @@ import type { Letter } from '../chats/letter.ts'
 import { notices } from '../chats/notices.ts'
 import { sentThings } from '../chats/sent-things.ts'
 import { smallTalk } from '../chats/small-talk.ts'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { noticeAccount, noticeProfile } from '../messaging.ts'
 
@@ -27,7 +27,6 @@ function makeMessages(firm: Firm): Message[] {
   )
   const groupIds = new Map(groups.map(({ name, id }) => [name, id]))
   const avatars = new Map(people.map(({ name, avatar }) => [name, avatar]))
-  const now = dayjs().unix()
 
   const messages: Message[] = []
   const add = ({ from, to, age, quotes, cloud, type, payload }: Letter) => {
@@ -44,7 +43,7 @@ function makeMessages(firm: Firm): Message[] {
       to: target,
       flow: 'out',
       ...(from === noticeAccount ? noticeProfile : { nick: from, avatar: avatars.get(from) ?? '' }),
-      time: now - Math.round(age * 60),
+      time: ago(age, 'minute').unix(),
       sequence: messages.length + 1,
       random: randomInt(2 ** 32),
       status: 'success',

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { RemindRecord } from '../../src/api/remind.ts'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { IncomingNotice } from '../records/incoming-notices.ts'
 import type { Person } from '../records/people.ts'
@@ -9,7 +9,7 @@ import { todosAbout } from '../rules/todos.ts'
 import { commentNotice, copyNotice, listenerOf } from '../rules/work-logs.ts'
 
 type Told = Pick<RemindRecord, 'category' | 'type_code' | 'type_name' | 'title'> &
-  Partial<Pick<RemindRecord, 'relate_id' | 'approve_status'>>
+  Partial<Pick<RemindRecord, 'relate_id' | 'approve_status' | 'remind_time'>>
 
 /** Something that needs no record of its own. */
 type Row = [RemindRecord['category'], type_code: string, type_name: string, title: string]
@@ -63,6 +63,7 @@ function toldTo(firm: Firm, person: Person): Told[] {
         type_name: '案件成员',
         title: `您已加入案件“${each.name}”`,
         relate_id: each.id,
+        remind_time: `${each.accept_time} 10:20:00`,
       })),
     ...rows.map(([category, type_code, type_name, title]) => ({ category, type_code, type_name, title })),
     ...aboutLogs(firm, person),
@@ -143,20 +144,17 @@ const seed: Seed = {
   notifications: (firm) =>
     firm.people
       .flatMap((person) =>
-        toldTo(firm, person).map((told, index, all) => {
-          const age = all.length - index
-          return {
+        toldTo(firm, person)
+          .map((told, index, all) => ({
             person_id: person.id,
             relate_id: 0,
             approve_status: 0 as const,
-            ...told,
-            status: age < 6 ? 1 : 2,
             // The older, the further apart.
-            remind_time: dayjs()
-              .subtract(age ** 2 * 40, 'minute')
-              .format('YYYY-MM-DD HH:mm:ss'),
-          }
-        }),
+            remind_time: ago((all.length - index) ** 2 * 40, 'minute').format('YYYY-MM-DD HH:mm:ss'),
+            ...told,
+          }))
+          .sort((one, other) => one.remind_time.localeCompare(other.remind_time))
+          .map((told, index, all) => ({ ...told, status: all.length - index < 6 ? 1 : 2 })),
       )
       .map((notification, index) => ({ id: 20_001 + index, ...notification })),
 }

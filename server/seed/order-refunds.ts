@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Seed } from '../firm.ts'
@@ -59,7 +59,6 @@ const seed: Seed = {
       const amount = order.price * share
       const status = given.status ?? asked
       const isAgreed = status === paid || status === failed
-      const since = dayjs().subtract(age, 'day').subtract(2, 'hour')
       return {
         id: 7601 + index,
         order_id: order.id,
@@ -72,8 +71,8 @@ const seed: Seed = {
         agreed: isAgreed ? amount : 0,
         refunded: status === failed ? Math.floor(amount / 3) : isAgreed ? amount : 0,
         status,
-        createtime: since.unix(),
-        decide_time: status === asked ? 0 : since.add(1, 'hour').unix(),
+        createtime: ago(age * 24 + 2, 'hour').unix(),
+        decide_time: status === asked ? 0 : ago(age * 24 + 1, 'hour').unix(),
         answer: '',
         answer_files: [],
         start_end_time: [],

@@ -1,6 +1,8 @@
 import { lawsuits } from '../../src/api/case-enums.ts'
 import dayjs from 'dayjs'
 import { ScheduleCategory, ScheduleType } from '../../src/api/schedule-record.ts'
+import { today } from '../area.ts'
+import { workdayAgo } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
 import type { Firm, Seed } from '../firm.ts'
@@ -71,12 +73,19 @@ function plansOf({ agencySteps }: Firm, each: Case): Plan[] {
 
 const lawsuitsOf = ({ cases }: Firm) => cases.filter(({ category_id }) => lawsuits.includes(category_id))
 
-/** What is done follows from how far the case has come; the next task is due soon. */
+/** What is done follows from how far the case has come; once it is registered, its first node is. */
+function progressOf({ register_time, end_case_time, complete }: Case, plans: Plan[]) {
+  const current = plans.filter(({ step }) => step === plans[0].step).length
+  const done = end_case_time ? plans.length : Math.floor((current * complete) / 100)
+  const first = plans.filter(({ node }) => node === plans[0].node).length
+  return { first, done: register_time ? Math.max(first, done) : done }
+}
+
+/** The next task is due soon. */
 export const programSchedules = (firm: Firm) =>
   lawsuitsOf(firm).flatMap((each) => {
     const plans = plansOf(firm, each)
-    const current = plans.filter(({ step }) => step === plans[0].step).length
-    const done = each.end_case_time ? plans.length : Math.floor((current * each.complete) / 100)
+    const { done } = progressOf(each, plans)
     const isRunning = !each.end_case_time && !notAccepted.includes(each.status)
     const due = dayjs()
       .add(3 + (each.id % 9), 'day')
@@ -110,6 +119,26 @@ export const programSchedules = (firm: Firm) =>
 
 const nodeKey = (project_id: number, node: string) => `${project_id} ${node}`
 
+/** The first node leads from the engagement to the registration, the others go on from there. */
+function finishDays(firm: Firm, each: Case) {
+  const { accept_time, register_time, end_case_time } = each
+  const plans = plansOf(firm, each)
+  const { first, done } = progressOf(each, plans)
+  const dayAt = (from: string, until: string, share: number) => {
+    const gone = Math.round(dayjs(until).diff(from, 'day') * share)
+    return workdayAgo(firm, dayjs().diff(from, 'day') - gone, from)
+  }
+  return plans.slice(0, done).map(({ title, whole = title }): [string, string] => {
+    // A task is done together with its last part.
+    const place = 1 + plans.findLastIndex((plan) => (plan.whole ?? plan.title) === whole)
+    const day =
+      place > first
+        ? dayAt(register_time, end_case_time || today(), (place - first) / (done - first + 1))
+        : dayAt(accept_time, register_time, place / first)
+    return [nodeKey(each.id, title), day]
+  })
+}
+
 function makeTasks(firm: Firm): NodeTask[] {
   const nodes = new Map(firm.programNodes.map((node) => [nodeKey(node.project_id, node.name), node.id]))
   const plans = new Map(
@@ -117,18 +146,15 @@ function makeTasks(firm: Firm): NodeTask[] {
       .flatMap((each) => plansOf(firm, each))
       .map((plan) => [nodeKey(plan.each.id, plan.title), plan]),
   )
+  const days = new Map(lawsuitsOf(firm).flatMap((each) => finishDays(firm, each)))
   const ids = new Map<string, number>()
   const schedules = firm.schedules.filter(({ category }) => category === ScheduleCategory.Task)
-  return schedules.map(({ id: schedule_id, title, relate_id, finished }, index) => {
+  return schedules.map(({ id: schedule_id, title, relate_id }, index) => {
     const id = 30_001 + index
     ids.set(nodeKey(relate_id, title), id)
     const plan = plans.get(nodeKey(relate_id, title))
     const needs_result = plan?.needs_result ?? title === '申请财产保全'
-    const finish_time = finished['']
-      ? dayjs()
-          .subtract(1 + (index % 30), 'day')
-          .format('YYYY-MM-DD')
-      : ''
+    const finish_time = days.get(nodeKey(relate_id, title)) ?? ''
     const hasFile = relate_id === firstCase && title.startsWith('提交')
     return {
       id,

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { host } from '../answer.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 
 /** The age of an answer is in hours. */
@@ -149,7 +149,7 @@ const seed: Seed = {
           images: pictures(index % 5 ? 0 : 2, 9301 + index * 10),
           follow_count: (index * 7) % 12,
           visit_count: 40 + ((index * 53) % 400),
-          createtime: dayjs().subtract(age, 'hour').unix(),
+          createtime: ago(age, 'hour').unix(),
         }
       })
       .filter(({ desc }) => desc),
@@ -160,7 +160,7 @@ const seed: Seed = {
       person_id,
       desc,
       images: pictures(count, 9201 + index * 10),
-      createtime: dayjs().subtract(age, 'hour').unix(),
+      createtime: ago(age, 'hour').unix(),
     })),
   answerComments: ({ people, clients, answers }) =>
     comments.map(([answer, author, age, content, reply_id = 0], index) => ({
@@ -169,7 +169,7 @@ const seed: Seed = {
       author_id: [...people, ...clients].find(({ name }) => name === author)!.id,
       reply_id,
       content,
-      createtime: dayjs().subtract(age, 'hour').unix(),
+      createtime: ago(age, 'hour').unix(),
     })),
   questionsSeen: () => new Map(),
   questionVotes: ({ answers, people }) =>

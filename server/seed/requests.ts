@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Consultation, Request } from '../records/requests.ts'
 
@@ -74,7 +75,7 @@ const demands: [
 
 export function request({ clients }: Firm, id: number, client: string, age: number, taker_id = 0): Request {
   const client_id = clients.find(({ name }) => name === client)!.id
-  return { id, client_id, createtime: dayjs().subtract(age, 'minute').unix(), taker_id }
+  return { id, client_id, createtime: ago(age, 'minute').unix(), taker_id }
 }
 
 export const numbered = (letters: string, { id, createtime }: Request) =>

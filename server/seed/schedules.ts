@@ -1,10 +1,12 @@
 import dayjs from 'dayjs'
 import type { Code } from '../../src/api/base.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
+import { today } from '../area.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { cities } from '../map/cities.ts'
 import { type Schedule, usualReminders } from '../records/schedules.ts'
 import { currentStage, stagesOf } from '../rules/cases.ts'
+import { isWorkday } from '../rules/work-logs.ts'
 import { programSchedules } from './program.ts'
 
 const { Court, Normal, Task } = ScheduleCategory
@@ -42,24 +44,27 @@ const rows: Row[] = [
   [Normal, 3, '起草代理词', 1, '14:00', 120, '', '青檐', 0, 1001],
   [Task, 3, '领取开庭传票', 1, '18:00', 0, '', '越陌', 0, 1001, 1009],
   [Normal, 2, '合伙人月度会议', 4, '09:30', 120, '栖岚律所大会议室', '', 3, 1005, 1001, 1002, 1007],
-  [Court, 3, '', 6, '09:00', 180, '杭州市中级人民法院第十二法庭', '霁川', 0, 1007, 1001],
-  [Court, 3, '', 9, '09:30', 120, '杭州仲裁委员会第一仲裁庭', '瓯栾', 0, 1001, 1010],
+  [Court, 3, '', 6, '09:00', 180, '杭州市云畈区人民法院第四法庭', '霁川', 0, 1007, 1001],
+  [Court, 3, '', 9, '09:30', 120, '杭州市云畈区人民法院第七法庭', '瓯栾', 0, 1001, 1010],
   [Normal, 3, '客户电话会议：调解方案', -2, '10:30', 30, '', '青檐', 0, 1001, 1009],
   [Court, 3, '', -4, '09:30', 120, '杭州市云畈区人民法院第五法庭', '瓯栾', 0, 1001, 1010],
   [Normal, 3, '核对装修付款记录和聊天记录', 7, '10:00', 60, '栖岚律所第二会议室', '王思砚与', 0, 1001, 1011],
   [Court, 3, '', 12, '09:00', 120, '杭州市云畈区人民法院第一法庭', '王思砚与', 0, 1001, 1011],
 ]
 
-function workday(distance: number) {
+function workday(firm: Firm, distance: number) {
   const step = Math.sign(distance)
   let day = dayjs()
-  for (let left = Math.abs(distance); left > 0; left -= Number(day.day() % 6 > 0)) day = day.add(step, 'day')
+  for (let left = Math.abs(distance); left > 0; left -= Number(isWorkday(firm, day.format('YYYY-MM-DD'))))
+    day = day.add(step, 'day')
   return day.format('YYYY-MM-DD')
 }
 
 function makeSchedule(row: Row, index: number, firm: Firm): Schedule {
   const [category, type, title, distance, time, duration_set, place, caseName, repeat_set, ...admin_ids] = row
-  const day = dayjs(`${workday(distance)} ${time || '00:00'}`)
+  // A hearing of today waits for the next working day.
+  const isOff = category === Court && !isWorkday(firm, today())
+  const day = dayjs(`${workday(firm, distance || Number(isOff))} ${time || '00:00'}`)
   const end = time ? day.add(duration_set, 'minute') : day.endOf('day')
   const relation = caseName ? firm.cases.find(({ name }) => name.includes(caseName))! : undefined
   const [lng, lat] = category === Court ? cities.杭州市 : []

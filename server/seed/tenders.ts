@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { Area } from '../records/catalogues.ts'
 import type { Tender } from '../records/tenders.ts'
@@ -58,8 +58,7 @@ const seed: Seed = {
       const { type, sub_type } = kinds[(index * 3) % kinds.length]
       const buyer = area.name + buyers[index % buyers.length]
       const budget = budgets[(index * 2) % budgets.length]
-      const published = dayjs()
-        .subtract(Math.round(ageOf(index)), 'day')
+      const published = ago(Math.round(ageOf(index)), 'day')
         .startOf('day')
         .hour(8)
       const time = (days: number, hour: number) => published.add(days, 'day').hour(hour).unix()

@@ -1,13 +1,13 @@
-import dayjs from 'dayjs'
 import { ToDoStatus } from '../../src/api/to-do-record.ts'
 import { timeText } from '../area.ts'
+import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { allotStatus, type ReceivedPayment } from '../records/received-payments.ts'
 import type { Todo } from '../records/todos.ts'
 import { confirmations } from '../rules/allotments.ts'
 import { todosOf } from '../rules/todos.ts'
 
-const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm')
+const time = (days: number) => ago(-days, 'day').format('YYYY-MM-DD HH:mm')
 
 /** The days are counted from now. */
 type Row = [

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { Appointment } from '../records/work-orders.ts'
 import { visitorMobile } from '../rules/dialogs.ts'
@@ -93,8 +93,8 @@ const seed: Seed = {
         const client_id = clients.find(({ name }) => name === client)!.id
         const user_phone = visitorMobile(client_id)
         const agent = people.find(({ name }) => name === member)
-        const createtime = dayjs().subtract(age, 'minute').unix()
-        const after = (minutes: number) => createtime + minutes * 60
+        const after = (minutes: number) => ago(age - minutes, 'minute').unix()
+        const createtime = after(0)
         const { service, closed, book, complaint_object = '', expected } = details
         const taken = agent && { createtime: after(6), person_id: agent.id, type: 2 }
         return {
@@ -110,7 +110,7 @@ const seed: Seed = {
           complaint_object,
           order_id: service ? (orders.find((order) => order.client_id === client_id)?.id ?? 0) : 0,
           book: book && { ...book, mobile: user_phone },
-          expect_time_text: expected ? dayjs().add(expected, 'hour').format('YYYY-MM-DD HH:mm') : '',
+          expect_time_text: expected ? ago(-expected, 'hour').format('YYYY-MM-DD HH:mm') : '',
           creator_id,
           member_id: agent?.id ?? agentGroups.find(({ name }) => name === member)!.id,
           createtime,

@@ -116,7 +116,7 @@ const renewal = fromSent<RenewalApproval, 'project_approve_renewal'>(
       contractor,
       pay_mode: null,
       ...feePart(form),
-      start_end_time: [each.start_end_time[1], day(365 + 16)],
+      start_end_time: [each.start_end_time[1], day(365 + 15)],
       is_norm: 0,
       contract: [{ url: contract.url, paper_copies: 2 }],
       remark: '客户对上一年度服务满意',
