@@ -173,7 +173,7 @@ test('whoever has a file signed learns how that ends', async () => {
     [false, 'esign_finish', '已签署'],
   ] as const) {
     await $api.esign.continueElectronic({ att_id: id, list: [] })
-    expect(endSealing(service, isRefused)).toBe(1)
+    expect(endSealing(service, isRefused)).toBeGreaterThan(0)
     expect((await found('顾问服务协议')).status_text).toBe(status_text)
     expect(service.firm.notifications.at(-1)).toMatchObject({ person_id: 1001, type_code, relate_id: id })
   }

@@ -6,7 +6,7 @@ import type { Firm, Seed } from '../firm.ts'
 import { type Limitation, type Testimony } from '../records/case-evidence.ts'
 import type { Case } from '../records/cases.ts'
 
-/** The distance is in days from today. */
+/** The distance is in days from today; what is done counts from the registration. */
 const limitations: [
   kind: string,
   title: string,
@@ -14,14 +14,14 @@ const limitations: [
   distance: number | null,
   done?: boolean,
 ][] = [
-  ['法定期限', '向法院提交证据材料', '举证期限', 3],
   ['保全期限', '申请续行财产保全', '保全到期日', 26],
   ['诉讼时效', '向保证人主张权利', '时效届满日', 210],
-  ['法定期限', '缴纳案件受理费', '缴费截止日', -9, true],
-  ['法定期限', '提出管辖权异议', '异议截止日', -6, true],
+  ['法定期限', '缴纳案件受理费', '缴费截止日', 7, true],
+  ['法定期限', '提出管辖权异议', '异议截止日', 15, true],
+  ['法定期限', '向法院提交证据材料', '举证期限', 1],
   ['法定期限', '申请证人出庭作证', '申请截止日', -2],
-  ['法定期限', '申请司法鉴定', '申请截止日', 3],
-  ['法定期限', '提出反诉', '反诉截止日', 3],
+  ['法定期限', '申请司法鉴定', '申请截止日', 1],
+  ['法定期限', '提出反诉', '反诉截止日', 1],
   ['法定期限', '提交代理词', '提交截止日', 12],
   ['法定期限', '提起上诉', '上诉截止日', null],
   ['法定期限', '申请强制执行', '申请截止日', null],
@@ -63,7 +63,7 @@ function makeTestimonies(firm: Firm, { id, name, category_id }: Case): Omit<Test
 }
 
 /** The first case has them all. */
-const makeLimitations = ({ id }: Case): Omit<Limitation, 'id'>[] =>
+const makeLimitations = ({ id, register_time }: Case): Omit<Limitation, 'id'>[] =>
   limitations
     .slice(0, id === 5001 ? limitations.length : id % 5)
     .map(([kind, title, time_type, distance, is_done = false]) => ({
@@ -71,7 +71,12 @@ const makeLimitations = ({ id }: Case): Omit<Limitation, 'id'>[] =>
       kind,
       title,
       time_type,
-      date: distance === null ? '' : dayjs().add(distance, 'day').format('YYYY-MM-DD'),
+      date:
+        distance === null
+          ? ''
+          : dayjs(is_done ? register_time : undefined)
+              .add(distance, 'day')
+              .format('YYYY-MM-DD'),
       is_done,
     }))
 
@@ -84,6 +89,7 @@ const seed: Seed = {
       .map((testimony, index) => ({ id: 5701 + index, ...testimony })),
   limitations: (firm) =>
     lawsuitsOf(firm)
+      .filter(({ register_time, end_case_time }) => register_time && !end_case_time)
       .flatMap(makeLimitations)
       .map((limitation, index) => ({ id: 5901 + index, ...limitation })),
 }

@@ -1,4 +1,5 @@
-import type { Seed } from '../firm.ts'
+import type { Firm, Seed } from '../firm.ts'
+import { cities } from '../map/cities.ts'
 
 /** Only organisations have an industry and an ownership. */
 type Row = [name: string, admin: number, industry?: number, ownership?: number]
@@ -30,7 +31,7 @@ const clients: Row[] = [
   ['浙江恒榆融资租赁有限公司', 1006, 5, 3],
   ['苏州枫栎机械有限公司', 2003, 1, 1],
   ['无锡蠡陌电子有限公司', 2031, 1, 3],
-  ['南通沙屿家纺有限公司', 2032, 1, 1],
+  ['无锡沙屿家纺有限公司', 2032, 1, 1],
   ['李望舒', 1001],
   ['陈牧之', 1016],
   ['王思砚', 1001],
@@ -73,23 +74,31 @@ const opposites: Row[] = [
 /** Four digits that look like a number's end but are the same at every start. */
 const ending = (id: number) => String((id * 7919) % 10_000).padStart(4, '0')
 
+/** A company's name begins with its city, or with a province in whose capital it sits. */
+export const cityOf = ({ districts }: Firm, name: string) =>
+  districts.find(({ city, province }) => [city, province].some((place) => name.startsWith(place.slice(0, 2))))
+    ?.city ?? '杭州市'
+
 const seed: Seed = {
-  clients: () =>
+  clients: (firm) =>
     [...clients, ...opposites].map(([name, admin_id, industry, ownership], index) => {
       const id = 3001 + index
       const organisation = ownership !== undefined
+      const isAuthority = ownership === 4
+      const city = cityOf(firm, name)
       return {
         id,
         name,
         type: organisation ? 2 : 1,
         client_type: index < clients.length ? 1 : 2,
-        id_number: index % 9 === 8 ? '' : `${organisation ? '9133' : '3301'}xxxx${ending(id)}`,
-        phone: `0571-5550${ending(id)}`,
+        id_number:
+          index % 9 === 8 ? '' : `${isAuthority ? '1133' : organisation ? '9133' : '3301'}xxxx${ending(id)}`,
+        phone: `${cities[city][2]}-5550${ending(id)}`,
         source: (index % 4) + 1,
         admin_id,
         industry: industry ?? 0,
         ownership_text: ownership ?? 0,
-        deposit_bank: organisation ? '中国工商银行杭州城东支行' : '',
+        deposit_bank: organisation ? `中国工商银行${city.slice(0, -1)}城东支行` : '',
         bank_account: organisation ? `6200 0000 0000 ${ending(id)}` : '',
       }
     }),

@@ -35,7 +35,7 @@ const seed: Seed = {
         bid_type,
         client_ids: [firm.clients.find((each) => each.name.includes(client))!.id],
         digest,
-        start_end_time: [day(-340), day(25)],
+        start_end_time: [day(-340), day(24)],
         amount,
         contractor: admin_id,
         remark: '',

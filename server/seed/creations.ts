@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ContentStatus } from '../../src/api/content-record.ts'
 import { host } from '../answer.ts'
+import { ago } from '../day-time.ts'
 import type { Seed } from '../firm.ts'
 import type { Creation } from '../records/creations.ts'
 
@@ -9,6 +10,8 @@ const { Saved, UnderReview, Scheduled, Published, Rejected, Withdrawn } = Conten
 
 const longTitle = '建设工程施工合同纠纷：十个争点的裁判思路'
 const clipAddress = `${host}/files/clips/clip.mp4`
+/** In seconds. */
+const clipLength = 2
 
 /** The age is in hours. */
 type Row = [
@@ -109,6 +112,22 @@ const own: Row[] = [
   [video, Published, 990, '交通事故后先做什么', 'answer', '报警、拍照、留联系方式。'],
 ]
 
+/** The column and the tag that words of a title stand for; the first that fit decide. */
+const topics: [words: RegExp, column: string, tag: string][] = [
+  [/工程|施工/, '工程价款', '优先受偿权'],
+  [/借/, '民间借贷', '诉讼时效'],
+  [/劳动|离职/, '劳动用工', '劳动仲裁'],
+  [/婚姻/, '婚姻家事', '案例'],
+  [/事故|侵权/, '侵权责任', '证据'],
+  [/刑事|犯罪/, '刑事辩护', '案例'],
+  [/商标|专利|数据/, '知识产权', '证据'],
+  [/公司|知情权/, '公司治理', '股东权利'],
+  [/股|并购|基金|金融/, '股权投资', '股东权利'],
+  [/当证据|传票|庭审/, '办案手记', '证据'],
+  [/违约金|定金/, '合同纠纷', '违约金'],
+  [/./, '合同纠纷', '合同审查'],
+]
+
 const longText = () =>
   Array.from({ length: 10 }, (_, chapter) => {
     const sections = Array.from(
@@ -145,8 +164,7 @@ const shortText = (intro: string) => [intro, ...paragraphs].map((text) => `<p>${
 
 const seed: Seed = {
   creationReview: () => ({ nextFails: false }),
-  creations({ people, creationColumns }) {
-    const now = dayjs()
+  creations({ people, creationColumns, creationTags }) {
     const columns = creationColumns.flatMap(({ children = [] }) => children)
     const lawyers = people.filter(({ is_lawyer }) => is_lawyer)
     // The youngest has not written anything yet.
@@ -155,7 +173,8 @@ const seed: Seed = {
       (id === 1001 ? own : usual(expertise_names[0])).map((row) => ({ person_id: id, row })),
     )
     return rows.map(({ person_id, row: [type, status, age, title, cover, intro] }, index) => {
-      const update_time = now.subtract(age, 'hour').unix()
+      const update_time = ago(age, 'hour').unix()
+      const [, column, tag] = topics.find(([words]) => words.test(title))!
       const wasPublished = status === Published || status === Withdrawn
       const readers = wasPublished ? age + ((index * 37) % 90) : 0
       return {
@@ -166,13 +185,13 @@ const seed: Seed = {
         intro,
         content: type === video ? '' : title === longTitle ? longText() : shortText(intro),
         video_url: type === video ? clipAddress : '',
-        column_ids: [columns[index % columns.length].id],
-        tag_ids: [1 + (index % 9), 10],
+        column_ids: columns.filter(({ name }) => name === column).map(({ id }) => id),
+        tag_ids: creationTags.filter(({ name }) => name === tag).map(({ id }) => id),
         source: 1,
         source_from: '',
         is_auto_create_cover: '0',
         cover_url: cover && `${host}/mini/static/imgs/${cover}-poster.png`,
-        video_time: type === video ? 48 + ((index * 31) % 140) : 0,
+        video_time: type === video ? clipLength : 0,
         status,
         approve_comment: status === Rejected ? '内容涉及未公开的案件信息，请隐去当事人后再提交。' : '',
         read: readers,
@@ -181,7 +200,9 @@ const seed: Seed = {
         like: Math.floor(readers / 7),
         tuck: Math.floor(readers / 20),
         update_time,
-        ...(status === Scheduled && { plan_publish_time: now.add(2, 'day').startOf('hour').unix() }),
+        ...(status === Scheduled && {
+          plan_publish_time: dayjs().add(2, 'day').startOf('day').hour(9).unix(),
+        }),
         ...(wasPublished && { real_publish_time: update_time }),
       }
     })

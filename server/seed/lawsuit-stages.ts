@@ -53,14 +53,12 @@ const authorities: Record<number, string> = {
   [codes.行政复议]: '杭州市云畈区人民政府',
 }
 
-const judges = ['许承安', '梁若初', '周既明', '方怀瑜', '赵予宁', '孙知远']
-
-/** The first one presides. */
-const judge = (id: number, place: number) => ({
-  court_member_type: place ? 2 : 1,
-  id: 0,
-  name: judges[(id + place) % judges.length],
-})
+/** How a court numbers its civil cases, and who hears them there. */
+const courts: Record<number, { number: string; judges: string[] } | undefined> = {
+  [codes.一审]: { number: '浙0199民初', judges: ['许承安', '梁若初', '周既明', '方怀瑜'] },
+  [codes.二审]: { number: '浙01民终', judges: ['赵予宁', '孙知远', '陶景和', '严以清'] },
+  [codes.执行]: { number: '浙0199执', judges: ['邹亦凡', '傅清源', '柯静言'] },
+}
 
 const blank = { positions: {}, site: '', site_case_number: '', bench: [] }
 
@@ -81,16 +79,24 @@ function makeStages({ agencySteps }: Firm, each: Case): Omit<LawsuitStage, 'id'>
     const stage = { project_id: each.id, step: step.code, status }
     if (status === stageStatus.waiting) return { ...stage, ...blank }
     const [own, other] = step.children
-    const isCourt = step.code >= codes.一审 && step.code <= codes.执行
+    const { number, judges } = courts[step.code] ?? { number: '', judges: [] }
+    const kind = each.category_id === Administration ? '行' : '民'
+    const isLabour = each.category_id === LaborArbitration && step.code === codes.仲裁
     return {
       ...stage,
       positions: Object.fromEntries([
         ...each.client_ids.map((id) => [id, own.code]),
         ...each.opposite_client_ids.map((id) => [id, other.code]),
       ]),
-      site: authorities[step.code],
-      site_case_number: isCourt ? `（${each.register_time.slice(0, 4)}）浙0199民初${each.id}号` : '',
-      bench: isCourt ? [0, 1, 2].map((place) => judge(each.id, place)) : [],
+      site: isLabour ? '杭州市劳动人事争议仲裁委员会' : authorities[step.code],
+      site_case_number:
+        number && `（${each.register_time.slice(0, 4)}）${number.replace('民', kind)}${each.id}号`,
+      // The first one presides.
+      bench: judges.slice(0, 3).map((_, place) => ({
+        court_member_type: place ? 2 : 1,
+        id: 0,
+        name: judges[(each.id + place) % judges.length],
+      })),
     }
   })
 }

@@ -129,7 +129,9 @@ function makeLibrary(firm: Firm, next: () => number, owner: Case): LibraryEntry[
   })
   const start = dayjs(owner.accept_time).hour(9)
   const entries = plant(firm, next, -owner.id, [...pathsOf(owner), ...diaries], start, factsOf(firm, owner))
-  for (const entry of entries) if (entry.filename === '律师事务所函.docx') entry.seal = { ...agreed }
+  const archive_status = owner.end_case_time ? 2 : 0
+  for (const entry of entries)
+    if (entry.filename === '律师事务所函.docx') entry.seal = { ...agreed, archive_status }
   return entries
 }
 
@@ -143,17 +145,20 @@ const own = [
   '办案费用测算.xlsx',
 ]
 
+/** The first colleague has most to show. */
+const busiest = 1001
+
 /** One file waits with the next for the same decision. */
 export const sealApplication = '保密协议（青檐建材）用印'
 
 /** A file in each state that a seal passes through. */
 const sealed: Record<string, Partial<Seal> | undefined> = {
-  '战略合作协议.pdf': { stamp_type: 1, stamp_status: 2 },
+  '战略合作协议.pdf': { stamp_type: 1, stamp_status: 2, used_by: busiest },
   '顾问服务协议.pdf': { stamp_type: 1 },
   '股权转让协议.pdf': { stamp_type: 1, archive_status: 2 },
   '催告函.docx': {},
   '营业执照副本.png': {},
-  '授权委托书.pdf': { stamp_status: 2 },
+  '授权委托书.pdf': { stamp_status: 2, used_by: busiest },
   '聘请律师合同.pdf': { archive_status: 2 },
   '公证申请书.pdf': { stamp_type: 0 },
   '尽职调查清单.docx': undefined,
@@ -170,9 +175,6 @@ function makeSealed(firm: Firm, next: () => number) {
   }
   return entries
 }
-
-/** The first colleague has most to show. */
-const busiest = 1001
 
 function makeOwnLibrary(firm: Firm, next: () => number, { id, name }: Person): LibraryEntry[] {
   const facts = [`整理人：${name}`, '浙江栖岚律师事务所']

@@ -22,6 +22,16 @@ const work: [type: number, desc: string, minutes: number][] = [
   [Party, '参加支部学习，交流心得', 90],
   [Business, '修改合同条款，回复客户法务的批注', 110],
   [Office, '值班接待来访咨询', 240],
+  [Business, '起草起诉状，核算诉讼请求的金额', 120],
+  [Business, '陪同客户核对往来账目', 80],
+  [Office, '更新部门的合同范本', 70],
+  [Business, '准备庭审提纲和质证意见', 140],
+  [Business, '与承办法官沟通开庭时间', 20],
+  [Other, '参加律师协会的线上培训', 90],
+  [Business, '拟定调解方案，与对方律师协商', 75],
+  [Business, '到现场查看，拍照固定证据', 150],
+  [Office, '参加疑难案件讨论', 60],
+  [Business, '整理卷宗，向客户报告案件进展', 45],
 ]
 
 /** The working days, of which everybody has left out a few. */
@@ -34,7 +44,12 @@ function writtenDays(firm: Firm, person: Person): Dayjs[] {
 
 function usualDay({ cases }: Firm, { id }: Person, day: Dayjs): Omit<LogEntry, 'id'>[] {
   const date = day.format('YYYY-MM-DD')
-  const own = cases.filter(({ team }) => team.some(({ admin_id }) => admin_id === id))
+  const own = cases.filter(
+    ({ team, accept_time, end_case_time }) =>
+      team.some(({ admin_id }) => admin_id === id) &&
+      accept_time <= date &&
+      (!end_case_time || date <= end_case_time),
+  )
   let start = dayjs(`${date} 09:00`)
   return Array.from({ length: 1 + ((day.date() + id) % 3) }, (_, index) => {
     const place = day.date() * 3 + id + index
@@ -151,7 +166,7 @@ const seed: Seed = {
       person_id,
       answered_id,
       content,
-      createtime: createtime + (index + 1) * 600,
+      createtime: createtime + (index + 1) * 300,
     }))
   },
   readLogDays({ logEntries }) {
