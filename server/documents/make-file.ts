@@ -53,14 +53,14 @@ function excel(lines: string[]) {
   )
 }
 
-const makers: Record<string, (lines: string[], seed: number) => BlobPart> = {
+const makers: Record<string, (lines: string[], seed: number, filename: string) => BlobPart> = {
   '.pdf': pdf,
   '.docx': word,
   '.xlsx': excel,
-  '.png': (_, seed) => photo(seed),
+  '.png': (_, seed, filename) => photo(filename, seed),
   '.txt': (lines) => lines.join('\n'),
 }
 
 /** A file that opens in the phone's own apps, as its name promises; the seed tells pictures apart. */
 export const makeFile = (filename: string, lines: string[], seed: number) =>
-  new Blob([makers[extname(filename)](lines, seed)])
+  new Blob([makers[extname(filename)](lines, seed, filename)])

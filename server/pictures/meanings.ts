@@ -33,6 +33,7 @@ export const glyphOf = lookup(
     'msg-service': 'user-heart',
     'msg-consult': 'question-answer',
     unsign: 'quill-pen',
+    'building-photo': 'building-4',
     building: 'hammer',
     hourglass: 'hourglass-2',
     resolve: 'file-search',
