@@ -1,8 +1,10 @@
 import './time-zone.ts'
+import { existsSync, readFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { join } from 'node:path'
+import { parseEnv } from 'node:util'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
@@ -70,10 +72,17 @@ function builtApp() {
   })
 }
 
+/** Takes the settings as they stand now. Vite prefers those that Node was started with. */
+function readSettings() {
+  for (const file of ['.env', '.env.local'].filter(existsSync))
+    Object.assign(process.env, parseEnv(readFileSync(file, 'utf8')))
+}
+
 /** The app from its sources, which reloads as they change. */
 async function sourceApp(server: Server): Promise<MiddlewareHandler> {
   const { createServer: createVite } = await import('vite')
   const vite = await createVite({
+    plugins: [{ name: 'settings', config: readSettings }],
     server: { middlewareMode: true, hmr: { server } },
     appType: 'spa',
     // Servers side by side would take each other's prepared packages away.
