@@ -37,11 +37,18 @@ test.each([
   expect(response!.data).toEqual({ code: 0, msg: expect.stringMatching(/./), data: null })
 })
 
-test('a new number signs in to both law firms of its owner, the former one to none', async () => {
+test('a new number signs in to both law firms of its owner and stands on his cards, the former one to none', async () => {
+  const { firm } = startLocalEdition()
+  const cards = firm.businessCards.filter(({ id }) => id === 1003 || id === 2003)
   const enter = (mobile: string) => answerOf($api.admin.codeLogin({ mobile, captcha }))
   const { device_id } = await enter('13800000003')
   storage.set('token', (await answerOf($api.admin.selectOri({ device_id, admin_id: 1003 }))).token)
-  await $api.admin.changeMobile({ captcha, mobile: '13900000003' })
+  const proof = { mobile: '13800000003', event: 'change_mobile' }
+  await expect(answerOf($api.sms.check({ ...proof, captcha: '4321' }))).rejects.toThrow('验证码错误')
+  await answerOf($api.sms.check({ ...proof, captcha }))
+  cards[1].phone = '0512-62880288'
+  await answerOf($api.admin.changeMobile({ captcha, mobile: '13900000003' }))
+  expect(cards.map(({ phone }) => phone)).toEqual(['13900000003', '0512-62880288'])
   expect((await enter('13900000003')).lawfirm_list).toHaveLength(2)
   await expect(enter('13800000003')).rejects.toThrow('该手机号尚未注册')
 })

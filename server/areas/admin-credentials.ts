@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import type { Calls, OpenCalls } from '../area.ts'
+import { rowOf, type Calls, type OpenCalls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { accountOf, checkCode, endLogins } from '../rules/credentials.ts'
 import type { Account } from '../records/accounts.ts'
@@ -35,13 +35,16 @@ export const calls: Calls = {
     checkCode(body.captcha)
     setPassword(firm, me.mobile, body.password)
   },
-  /** The number is the name of the account, and of every person that it signs in. */
+  /** The number is the name of the account, and of every person that it signs in. A card may name another one. */
   '/api/admin/change_mobile'(body, { firm, me }) {
     checkCode(body.captcha)
     const former = me.mobile
     const mobile = String(body.mobile)
     if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式不正确')
     if (firm.accounts.some((account) => account.mobile === mobile)) refuse('该手机号已绑定其他账号')
+    for (const card of firm.businessCards) {
+      if (card.phone === former && rowOf(firm.people, card.id).mobile === former) card.phone = mobile
+    }
     for (const owner of [...firm.accounts, ...firm.devices, ...firm.people]) {
       if (owner.mobile === former) owner.mobile = mobile
     }

@@ -54,8 +54,19 @@ test('a profile keeps what an update does not name', async () => {
   expect(index_info!.incident_list).toHaveLength(3)
 })
 
-test("an uploaded picture is kept under no single phone's address", async () => {
+test('a shared home page tells what its lawyer has changed there, the card what he wrote for it', async () => {
+  const before = await visit(1001, 4)
+  await answerOf(user.updateDetail({ lawyer_introduce: '新' }))
+  await answerOf(user.updateDetail({ incident_list: [1] }))
+  expect(await visit(1001, 4)).toEqual(before)
+  expect(await visit(1001)).toMatchObject({ lawyer_introduce: '新', incident_list: [{ name: '合同纠纷' }] })
+  service.firm.hiddenBlocks.set(1001, new Set(['introduce']))
+  expect((await visit(1001)).lawyer_introduce).toBe('')
+})
+
+test("an uploaded portrait stands on the card, too, and is kept under no single phone's address", async () => {
   const { url } = keep(service.firm, new Blob(['picture']), 'avatar.png')
   await answerOf(user.updateDetail({ avatar: `http://10.0.0.7:5173${new URL(url).pathname}` }))
   expect(service.firm.people.find(({ id }) => id === 1001)!.avatar).toBe(url)
+  expect((await visit(1001, 4)).basic.avatar).toContain(new URL(url).pathname)
 })

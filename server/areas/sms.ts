@@ -7,4 +7,4 @@ export const open: OpenCalls = {
   },
 }
 
-export const calls: Calls = { '/api/sms/check': checkCode }
+export const calls: Calls = { '/api/sms/check': ({ captcha }) => checkCode(captcha) }

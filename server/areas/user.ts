@@ -28,10 +28,15 @@ export const calls: Calls = {
     !lawyersRights.includes(String(right)) ||
     (right === 'project' && firm.cases.some((each) => hasRole(each, me))),
   '/v1/user/app/user/detail': ({ id }, { firm, me }) => userProfile(firm, me, ownerOf(firm, id)),
-  /** Holds only what changes. */
+  /** Holds only what changes. The business card goes on showing the same portrait if it did before. */
   '/v1/user/app/user/update_detail'({ avatar, lawyer_introduce, incident_list }, { firm, me }) {
     if ((avatar ?? lawyer_introduce ?? incident_list) === undefined) refuse('没有可保存的内容')
-    if (avatar) me.avatar = pictureAt(firm, avatar, me.avatar)
+    if (avatar) {
+      const card = rowOf(firm.businessCards, me.id)
+      const portrait = pictureAt(firm, avatar, me.avatar)
+      if (card.avatar === me.avatar) card.avatar = portrait
+      me.avatar = portrait
+    }
     if (lawyer_introduce !== undefined)
       rowOf(firm.profiles, me.id).lawyer_introduce = String(lawyer_introduce)
     if (incident_list) me.expertise_names = expertiseNames(firm, incident_list)

@@ -4,7 +4,8 @@ import { listOf, rowOf, type Body, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import { cardSections, type CardVisit } from '../records/business-cards.ts'
 import type { Person } from '../records/people.ts'
-import { lawfirmInformation, ownerOf } from './profiles.ts'
+import { branchOf } from './organisation.ts'
+import { expertiseOf, lawfirmInformation, ownerOf } from './profiles.ts'
 
 /** Where visitors come from: a card's picture, a card's link, the lawyer's home page. */
 export const cardSources = [
@@ -35,6 +36,7 @@ const practiceOf = (firm: Firm, { id, practice_year }: Person) => {
 export function cardOf(firm: Firm, person: Person): LawyerCardRecord {
   const { id, avatar, phone, email, duty_id, show_set, ...sections } = rowOf(firm.businessCards, person.id)
   const practice = practiceOf(firm, person)
+  const { address, lng, lat } = branchOf(firm, person.department_id)
   const isShown = (name: string) => show_set.includes(cardSections.find((each) => each.name === name)!.code)
   const shownText = (name: string, text: string) => (isShown(name) ? text : '')
   const shownList = <Row>(name: string, rows: Row[]) => (isShown(name) ? rows : [])
@@ -45,7 +47,7 @@ export function cardOf(firm: Firm, person: Person): LawyerCardRecord {
       duty: dutiesOf(firm, person).filter(({ code }) => duty_id.includes(code)),
       phone,
       email,
-      lawfirm_information: lawfirmInformation(firm, person),
+      lawfirm_information: { ...lawfirmInformation(firm, person), address, lng, lat },
     },
     practice_info: {
       ...practice,
@@ -95,7 +97,10 @@ export const readSections = (
   })),
 })
 
-/** The card as a client sees it, who is counted. Whoever names no source comes from the home page. */
+/**
+ * The card as a client sees it, who is counted. Whoever names no source comes from the home page, and reads what the
+ * lawyer tells there.
+ */
 export function visitCard(firm: Firm, id: string, { source, visitor }: Body): LawyerCardRecord {
   const person = ownerOf(firm, id)
   firm.cardVisits.push({
@@ -106,8 +111,10 @@ export function visitCard(firm: Firm, id: string, { source, visitor }: Body): La
     createtime: dayjs().unix(),
   })
   const card = cardOf(firm, person)
-  const isHidden = !source && firm.hiddenBlocks.get(person.id)?.has('introduce')
-  return isHidden ? { ...card, lawyer_introduce: '' } : card
+  if (source) return card
+  const isHidden = firm.hiddenBlocks.get(person.id)?.has('introduce')
+  const lawyer_introduce = isHidden ? '' : rowOf(firm.profiles, person.id).lawyer_introduce
+  return { ...card, lawyer_introduce, incident_list: expertiseOf(firm, person) }
 }
 
 /** The visits of a period from one source, or of all time and from everywhere. */
