@@ -16,7 +16,7 @@ import {
 import { readableDialog } from '../chats/conversations.ts'
 import type { Firm } from '../firm.ts'
 import { agentsIn, isAgent } from '../rules/desk.ts'
-import { colleaguesOf } from '../rules/organisation.ts'
+import { branchOf, colleaguesOf } from '../rules/organisation.ts'
 import {
   isHandledBy,
   memberName,
@@ -154,11 +154,11 @@ export const calls: Calls = {
       ({ name }) => [name],
     )
       .slice(0, 10)
-      .map(({ id, name, mobile }) => ({
+      .map(({ id, name, mobile, department_id }) => ({
         code: id,
         name,
         mobile,
-        lawfirm_address: firm.offices[0].address,
+        lawfirm_address: branchOf(firm, department_id).address,
       })),
 
   /** Those of the caller, or the single one that he asks for. */

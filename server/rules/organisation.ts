@@ -87,16 +87,15 @@ const isSet = (flag: unknown) => Number(flag) === 1
 /** The caller's law firm as far as the picker's filters let it through. */
 export function organisation(firm: Firm, me: Person, filters: SentTo<'/api/common/get_team_list'>) {
   const hidesMe = isSet(filters.filter_myself) || isSet(filters.filter_self)
-  const isHidden = ({ name }: Department) => isSet(filters.zongsuo_only_zongsuo) && name.endsWith('分所')
-  const hidden = firm.departments.filter(isHidden).map(({ id }) => id)
-  const everybody = colleaguesOf(firm, me)
-  const elsewhere = everybodyIn(firm, everybody, hidden)
-  const colleagues = everybody
-    .filter((person) => !elsewhere.includes(person) && !(hidesMe && person.id === me.id))
+  const own = branchOf(firm, me.department_id)
+  const isShown = (department: number) =>
+    !isSet(filters.zongsuo_only_zongsuo) || branchOf(firm, department) === own
+  const colleagues = colleaguesOf(firm, me)
+    .filter(({ id, department_id }) => isShown(department_id) && !(hidesMe && id === me.id))
     .filter(({ is_lawyer }) => is_lawyer || !isSet(filters.only_lawyer))
     .map((person) => colleague(firm, person))
   const departments = firm.departments.filter(
-    ({ id, lawfirm_id }) => lawfirm_id === me.lawfirm_id && !hidden.includes(id),
+    ({ id, pid, lawfirm_id }) => lawfirm_id === me.lawfirm_id && (!pid || isShown(id)),
   )
 
   const membersOf = ({ id }: Department) => colleagues.filter(({ department_id }) => department_id === id)
