@@ -21,6 +21,12 @@ function bidOf(firm: Firm, me: Person, id: unknown): Bid {
   return bid.admin_id === me.id || isHeadOf(firm, me, bid.admin_id) ? bid : refuse('您无权查看该投标')
 }
 
+/** The notice from which an application begins, if the law firm can still take part. */
+function openTender(firm: Firm, me: Person, url_id: string | undefined) {
+  if (url_id && !tenderFlags(firm, me, url_id).can_bid) refuse('本所已创建该项目的投标，或投标已截止')
+  return url_id
+}
+
 /** Takes over what the form sent. */
 function fill(
   firm: Firm,
@@ -47,7 +53,7 @@ function fill(
     digest: textOf(body.digest),
     contract: listOf(body.contract_info) as Bid['contract'],
     opposite_client_ids: listOf(body.opposite_client_ids).map((id) => rowOf(parties, id).id),
-    url_id: textOf(body.url_id) || bid.url_id,
+    url_id: openTender(firm, me, textOf(body.url_id) || bid.url_id),
   })
 }
 
@@ -77,8 +83,6 @@ export const calls: Calls = {
   },
   '/api/project/add_bid'(body, caller) {
     const { firm, me } = caller
-    if (body.url_id && !tenderFlags(firm, me, body.url_id).can_bid)
-      refuse('本所已创建该项目的投标，或投标已截止')
     const bid = fill(firm, me, { id: nextId(), admin_id: me.id }, body)
     firm.bids.push(bid)
     applyForBid(caller, bid)

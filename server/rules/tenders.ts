@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from '../../src/api/bid-record.ts'
+import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
 import { listOf, rowOf, textOf, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
@@ -7,6 +8,8 @@ import type { Area } from '../records/catalogues.ts'
 import type { Person } from '../records/people.ts'
 import type { TenderSubscription } from '../records/tender-subscriptions.ts'
 import type { Tender } from '../records/tenders.ts'
+
+const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
 /** Notices show these as they come. */
 const words = (names: string) => names.split(' ').map((name) => ({ code: name, name }))
@@ -59,9 +62,9 @@ function isWithin(seconds: number, range: unknown) {
   return !start || !end || (day >= String(start) && day <= String(end))
 }
 
-function textsOf({ title, product, project_name }: Tender, scope: string) {
+function textsOf({ title, product, project_name, province, city, area }: Tender, scope: string) {
   if (scope === 'title') return title
-  return scope === 'product' ? product : [title, product, project_name].join(' ')
+  return scope === 'product' ? product : [title, product, project_name, province, city, area].join(' ')
 }
 
 /** The tenders of which one of the words tells, and that meet all else. */
@@ -81,12 +84,18 @@ export function findTenders({ tenders }: Firm, body: SentTo<'/v1/user/api/bid/ge
 }
 
 /** What a law firm can do about a tender: apply to take part, once, until its deadline. */
-export function tenderFlags({ tenders, bids, people }: Firm, me: Person, id: unknown): TenderFlags {
+export function tenderFlags(firm: Firm, me: Person, id: unknown): TenderFlags {
+  const { tenders, bids, people, approvals } = firm
   const url_id = String(id)
   const { sub_type, bid_deadline_time = Infinity } =
     tenders.find((each) => each.url_id === url_id) ?? refuse('该标讯不存在')
-  const isApplied = bids.some(
-    (bid) => bid.url_id === url_id && rowOf(people, bid.admin_id).lawfirm_id === me.lawfirm_id,
+  // What was refused or taken back counts no more.
+  const isApplied = approvals.some(
+    ({ approve_type, status, admin_id, project_id }) =>
+      approve_type === 'project_approve_bid' &&
+      (status === DaiShenPi || status === YiTongGuo) &&
+      rowOf(people, admin_id).lawfirm_id === me.lawfirm_id &&
+      rowOf(bids, project_id).url_id === url_id,
   )
   const can_bid = !isApplied && sub_type === '招标' && dayjs().unix() < bid_deadline_time
   return { show_bid: isApplied || can_bid, can_bid }
