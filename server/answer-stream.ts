@@ -15,10 +15,10 @@ const pieceLength = 6
 function answerTo(firm: Firm, id: number, options: { reasoning: boolean; net: boolean }) {
   const question = firm.aiRows.find((row) => row.id === id && row.from_type === 1)
   if (!question) return undefined
-  const questions = firm.aiRows
-    .filter(({ dialog_id, from_type }) => dialog_id === question.dialog_id && from_type === 1)
-    .map(({ content }) => content.trim())
-  const { references, text, ...composed } = composeAnswer(firm, questions, options)
+  const talk = firm.aiRows.filter(
+    ({ dialog_id, question_id }) => dialog_id === question.dialog_id && question_id !== id,
+  )
+  const { references, text, ...composed } = composeAnswer(firm, talk, options)
   const reasoning = options.reasoning ? composed.reasoning : ''
   if (!firm.aiRows.some(({ question_id }) => question_id === id)) {
     firm.aiRows.push({

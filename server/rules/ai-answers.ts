@@ -1,5 +1,6 @@
 import { host } from '../answer.ts'
 import type { Firm } from '../firm.ts'
+import type { AiRow } from '../records/ai-dialogs.ts'
 import { documentKinds } from './ai-jobs.ts'
 
 interface Topic {
@@ -158,12 +159,20 @@ const further = `**接着上面的回答，下一步可以这样做：**
 3. 与客户确认底线和时间，再决定先协商还是直接起诉。`
 
 /**
- * What the assistant says to the last of a talk's questions: its thoughts, the references in front of the text, and the
- * text.
+ * What the assistant says to the last question of a talk: its thoughts, the references in front of the text, and the
+ * text. Asked to go on, it begins with the paragraph in which it was stopped.
  */
-export function composeAnswer(firm: Firm, questions: string[], { net = false } = {}) {
-  const goesOn = questions.at(-1) === goOn
-  const question = questions.findLast((each) => each !== goOn) ?? goOn
+export function composeAnswer(
+  firm: Firm,
+  talk: Pick<AiRow, 'from_type' | 'content'>[],
+  { net = false } = {},
+) {
+  const start = talk.findLastIndex(({ from_type, content }) => from_type === 1 && content.trim() !== goOn)
+  const question = talk[start]?.content.trim() ?? goOn
+  const said = talk
+    .slice(start + 1)
+    .map(({ content }) => content)
+    .join('\n')
   const topic = topics.find(({ words }) => words.test(question)) ?? general
   const h5 = topic.pages.map(([siteName, name, snippet], index) => ({
     name,
@@ -179,10 +188,11 @@ export function composeAnswer(firm: Firm, questions: string[], { net = false } =
     laws: topic.laws.map((each) => excerptOf(firm, each)),
     cases: casesAbout(firm, topic.cause),
   }
+  const unsaid = topic.text.split('\n\n').filter((paragraph) => !said.includes(paragraph))
   const onTheWeb = net ? `\n\n网上的讨论也持相同看法[[引用1]]。` : ''
   return {
     reasoning: `用户问的是“${question.slice(0, 40)}”。先确定法律关系，再核对适用的条文[[laws:1]]，最后检索相近的判决，比较法院的裁判思路。`,
     references: `<ref>${JSON.stringify(references)}</ref>`,
-    text: (goesOn ? further : topic.text) + onTheWeb,
+    text: (unsaid.join('\n\n') || further) + onTheWeb,
   }
 }

@@ -44,7 +44,8 @@ function answerTo(firm: Firm, { id, content }: AiRow, model: number) {
     const picture = keep(firm, makeFile('画面.png', [], id), '画面.png')
     return { content: '', pictures: [picture], size: '1792x1024' }
   }
-  const { reasoning, references, text } = composeAnswer(firm, [content], { net: model === 1 })
+  const net = model === 1
+  const { reasoning, references, text } = composeAnswer(firm, [{ from_type: 1, content }], { net })
   return { content: references + text, reasoning }
 }
 
