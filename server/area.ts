@@ -124,14 +124,24 @@ export const records = <Row = Body>(value: unknown) =>
 /** What the user typed, without the spaces around it; a missing field is empty. */
 export const textOf = (value: unknown) => String(value ?? '').trim()
 
-/** Capitals do not count, nor do blanks in a number. */
-const comparable = (text: string) => text.toLowerCase().replace(/(?<=\d)\s+(?=\d)/g, '')
+/** Capitals do not count, nor which brackets a keyboard offers. */
+export const alike = (text: string) =>
+  text
+    .toLowerCase()
+    .replace(/[（〔【［[]/g, '(')
+    .replace(/[）〕】］\]]/g, ')')
+
+/** Nor do blanks in a number. */
+const comparable = (text: string) => alike(text).replace(/(?<=\d)\s+(?=\d)/g, '')
+
+/** What somebody looks for, who may put a title in its marks. */
+export const wordsIn = (text: string) => alike(text).split(/[\s《》，、]+/)
 
 /** The rows whose texts contain each word that the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
-  const typed = textOf(search).toLowerCase()
+  const typed = textOf(search)
   // Blanks between digits may also part two words, such as a year and a number.
-  const readings = [comparable(typed), typed].map((text) => text.split(/\s+/))
+  const readings = [comparable(typed), typed].map(wordsIn)
   return rows.filter((row) => {
     const own = texts(row).map(comparable)
     return readings.some((words) => words.every((word) => own.some((text) => text.includes(word))))

@@ -140,7 +140,7 @@ export const calls: Calls = {
     )
     const found = findWords(laws, words, (law) => {
       if (title) return law.title
-      return lawCode ? law.code : `${law.title}\n${lawText(law)}`
+      return lawCode ? law.code : `${law.title}\n${law.code}\n${lawText(law)}`
     })
     sortBy(found, body.sortIssuingTime, ({ issued_on }) => issued_on)
     sortBy(found, body.sortEffectiveTime, ({ effective_on }) => effective_on)

@@ -26,7 +26,7 @@ test('all libraries come at once, and none writes a file before somebody looks',
   const { files } = service.firm
   const before = files.length
   expect([total, rows[0].filename, rows.at(-1)!.id]).toEqual([55, '我的文件夹', -6])
-  expect((await list({ search: '代理合同', page: 1, page_size: 2 })).total).toBeGreaterThan(40)
+  expect((await list({ search: '委托代理合同', page: 1, page_size: 2 })).total).toBeGreaterThan(40)
   expect(files.length - before).toBe(2)
 })
 
@@ -36,6 +36,14 @@ test('a folder tells its way from its library, and an empty text beside it is no
   expect(file_url.map(({ name }) => name).slice(1)).toEqual(['证据材料', '现场照片'])
   expect([rows.length, rows.some((row) => row.id === id), button_option.add]).toEqual([3, true, true])
   expect((await list({ pid: -6 })).button_option.add).toBe(false)
+})
+
+test('a name leads to the libraries of its cases first', async () => {
+  const { rows, total } = await list({ search: '青檐', page: 1, page_size: 3 })
+  expect(rows).toMatchObject(Array(3).fill({ filename: expect.stringContaining('青檐'), relate_type: 4 }))
+  const all = await list({ search: '青檐' })
+  expect(all.rows).toHaveLength(total)
+  expect(all.rows.at(-1)!.is_dir).toBe(0)
 })
 
 test('what is moved or copied finds its name free, and no folder goes into itself', async () => {

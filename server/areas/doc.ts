@@ -49,9 +49,10 @@ export const calls: Calls = {
     }
     const folders = isWhole ? topsOf(firm, me) : [openFolder(firm, me, pid)]
     const found = find(folders, text, isSearch).filter(({ entry }) => entry.is_dir || !Number(body.is_file))
+    const tops = isWhole ? searched(folders, text, (top) => [topRow(top).filename]) : []
     const path = isWhole ? [] : pathTo(folders[0], folders[0].id)
     return {
-      ...listed(firm, me, found, page ? body : { ...body, page_size: found.length }),
+      ...listed(firm, me, found, page ? body : { ...body, page_size: tops.length + found.length }, tops),
       file_url: path.map(({ id, filename, ...kind }) => ({ pid: id, name: filename, ...kind })),
       button_option: { add: path.length > 0 && path[0].relate_type !== 6 },
     }

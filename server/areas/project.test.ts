@@ -30,6 +30,11 @@ test('each role tab counts the cases that it lists, whatever the filter', async 
   }
 })
 
+test('a case is found by the number that the court gave it', async () => {
+  const { site_case_number } = service.firm.lawsuitStages.find(({ project_id }) => project_id === lawsuit)!
+  expect(await rows({ search: site_case_number })).toMatchObject([{ id: lawsuit }])
+})
+
 test('a page of 20,000 cases comes at once, because only its own rows are worked out', async () => {
   const ask = () => answerOf($api.project.getList({ page: 3, page_size: 10 }))
   await ask()

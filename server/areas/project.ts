@@ -8,7 +8,16 @@ import { booksOf } from '../rules/books.ts'
 import { endTodo } from '../rules/case-tasks.ts'
 import { release } from '../rules/case-outcomes.ts'
 import { endCase } from '../rules/case-teams.ts'
-import { caseFor, caseOf, caseRow, clientIdsOf, hasRole, isStarred, logActivity } from '../rules/cases.ts'
+import {
+  caseFor,
+  caseOf,
+  caseRow,
+  clientIdsOf,
+  hasRole,
+  isStarred,
+  logActivity,
+  stagesOf,
+} from '../rules/cases.ts'
 import { releasePayments } from '../rules/code-payments.ts'
 import type { Firm } from '../firm.ts'
 import { allCauses, valuesUnder } from '../rules/options.ts'
@@ -60,9 +69,11 @@ export function myCases(firm: Firm, me: Person, query: CaseQuery) {
       isAsked(allowed, each.category_ids) &&
       (!clients || clientIdsOf(each).some((id) => clients.has(id))),
   )
-  return searched(cases, query.search, ({ name, number }) => [name, number]).sort((one, other) =>
-    one[time] === other[time] ? 0 : one[time] < other[time] ? 1 : -1,
-  )
+  return searched(cases, query.search, (each) => [
+    each.name,
+    each.number,
+    ...stagesOf(firm, each).map(({ site_case_number }) => site_case_number),
+  ]).sort((one, other) => (one[time] === other[time] ? 0 : one[time] < other[time] ? 1 : -1))
 }
 
 const countedTabs = (cases: Case[], me: Person): CaseRoleTab[] =>

@@ -131,6 +131,8 @@ export function rowOfEntry(firm: Firm, me: Person, opened: OpenedEntry): DocItem
   }
 }
 
-/** What was found, as lists answer it. */
-export const listed = (firm: Firm, me: Person, found: OpenedEntry[], body: SentOrder) =>
-  paged(inOrder(firm, found, body), body, (opened) => rowOfEntry(firm, me, opened))
+/** What was found, as lists answer it; whole libraries come first. */
+export const listed = (firm: Firm, me: Person, found: OpenedEntry[], body: SentOrder, tops: Folder[] = []) =>
+  paged([...tops, ...inOrder(firm, found, body)], body, (each) =>
+    'entry' in each ? rowOfEntry(firm, me, each) : topRow(each),
+  )

@@ -1,4 +1,4 @@
-import { listOf, nextId, ownRows, remove, rowOf, type SentTo, type Handler } from '../area.ts'
+import { alike, listOf, nextId, ownRows, remove, rowOf, wordsIn, type SentTo, type Handler } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 
@@ -33,9 +33,9 @@ export const searchHistory = {
 
 /** The words of a search, all of which have to occur. */
 export const wordsOf = (text: unknown) =>
-  (Array.isArray(text) ? text.join(' ') : String(text ?? '')).toLowerCase().split(/\s+/).filter(Boolean)
+  wordsIn(Array.isArray(text) ? text.join(' ') : String(text ?? '')).filter(Boolean)
 
-const countOf = (text: string, word: string) => text.toLowerCase().split(word).length - 1
+const countOf = (text: string, word: string) => alike(text).split(word).length - 1
 
 export interface Found<Row> {
   row: Row
@@ -58,13 +58,16 @@ export function findWords<Row>(rows: Row[], words: string[], textOf: (row: Row) 
 /** Puts marks around the words. */
 export function mark(text: string, words: string[]) {
   if (!words.length) return text
-  const pattern = words.map((word) => word.replace(/[\\^$.*+?()[\]{}|]/g, String.raw`\$&`)).join('|')
+  // A bracket may be another one in the text.
+  const pattern = words
+    .map((word) => word.replace(/[\\^$.*+?{}|]/g, String.raw`\$&`).replace(/[()]/g, '.'))
+    .join('|')
   return text.replace(new RegExp(pattern, 'gi'), '<em>$&</em>')
 }
 
 /** The sentence in which a word first occurs, with what follows it. */
 export function excerpt(text: string, words: string[], length = 160) {
-  const place = Math.max(0, text.toLowerCase().indexOf(words[0] ?? ''))
+  const place = Math.max(0, alike(text).indexOf(words[0] ?? ''))
   const start = Math.max(text.lastIndexOf('。', place), text.lastIndexOf('\n', place)) + 1
   const end = start + length
   return mark(text.slice(start, end).replaceAll('\n', ' '), words) + (end < text.length ? '…' : '')
