@@ -187,6 +187,12 @@ test('whoever has a file signed learns how that ends', async () => {
   }
 })
 
+test('how a file was signed can be read in the archive, too', async () => {
+  const entry = service.firm.libraries.get(5052)!.find(({ is_dir }) => !is_dir)!
+  entry.seal = { approve_id: 0, stamp_type: 1, stamp_status: 2, archive_status: 2 }
+  expect((await answerOf($api.esign.electronicDetail({ att_id: entry.id }))).url).toContain(entry.id)
+})
+
 test('withdrawing an application frees all its files', async () => {
   const { approve_id, approve_type } = await found('保密承诺书')
   await $api.flow.cancel({ id: approve_id, approve_type })

@@ -316,8 +316,11 @@ const kinds: Record<ApprovalKind, Kind> = {
   doc_approve_change: {
     async send() {
       const { doc_info } = await answerOf(doc.detailChange({ id: 8961 }))
-      const [{ id }] = service.firm.libraries.get(5002)!.filter((each) => each.file?.id === doc_info[0].id)
-      await answerOf($api.docs.docShareMoveCopy({ ids: [id], pid: -5002, is_copy: 1, name: '原合同备份' }))
+      const [entry] = service.firm.libraries.get(5002)!.filter((each) => each.file?.id === doc_info[0].id)
+      entry.seal = { approve_id: 0, stamp_type: 1, stamp_status: 2, archive_status: 2 }
+      await answerOf(
+        $api.docs.docShareMoveCopy({ ids: [entry.id], pid: -5002, is_copy: 1, name: '原合同备份' }),
+      )
       const changed = doc_info.map(({ id }) => ({ id, url: file(`${text()}.pdf`).url }))
       return doc.change({ doc_info: changed, remark: text() })
     },
@@ -325,6 +328,8 @@ const kinds: Record<ApprovalKind, Kind> = {
     async then() {
       expect(await filesSeenBy(1007, 5002, '手写')).toHaveLength(2)
       expect(await filesSeenBy(1007, 5002, '原合同备份')).toHaveLength(1)
+      const { rows } = await answerOf(project.getDocList({ id: 5002, search: '手写', page: 1 }))
+      expect(rows.map(({ status_text }) => status_text)).toEqual(['', ''])
     },
   },
   doc_approve_revoke: {

@@ -49,7 +49,7 @@ const ofCooperation =
 function replaceDocuments({ firm }: Caller, { sent }: Approval) {
   for (const { id, new_doc } of sealedDocuments(firm, sent!))
     for (const entry of placesOf(firm, id))
-      Object.assign(entry, { filename: new_doc!.filename, file: new_doc, facts: undefined })
+      Object.assign(entry, { filename: new_doc!.filename, file: new_doc, facts: undefined, seal: undefined })
 }
 
 function voidDocuments({ firm }: Caller, { sent }: Approval) {

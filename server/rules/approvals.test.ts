@@ -183,6 +183,18 @@ test('a cooperation is a draft for its applicant alone, and once agreed to chang
   await expect(answerOf(project.consociationRenewal(renewal))).rejects.toThrow('已有申请正在审批')
 })
 
+test('a head who is alone in his law firm decides for himself', async () => {
+  await signIn('13800000031')
+  const { firm } = service
+  firm.accounts = firm.accounts.filter(({ mobile }) => mobile === '13800000031')
+  await answerOf(
+    approve.linkuan({ amount: 600, fee_info: { use: 1, abstract: '交通费' }, remark: '', attachments: [] }),
+  )
+  const { id, approve_type } = firm.approvals.at(-1)!
+  await answerOf(flow.pass({ id, approve_type }))
+  expect(firm.approvals.at(-1)!.status).toBe(2)
+})
+
 test('the last one who can look into a conflict of interest has to decide', async () => {
   const approval = service.firm.approvals.find(({ received }) => received.join() === '1001')!
   Object.assign(approval.steps[approval.step], { type: 2, people: [1001, 1009] })

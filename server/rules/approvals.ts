@@ -24,11 +24,12 @@ import { todosOf } from './todos.ts'
 
 const { DaiShenPi, YiTongGuo, YiCheXiao, YiTuiHui } = APPROVE_STATUS_ENUM
 
-/** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner. */
+/** Who decides on what a colleague applies for: the head of the law firm, or for the head a partner, if he has one. */
 export const approverOf = (firm: Firm, me: Person): Person =>
   colleaguesOf(firm, me)
     .filter(({ id }) => id !== me.id)
-    .toSorted((one, other) => one.duty_level - other.duty_level)[0]
+    .toSorted((one, other) => one.duty_level - other.duty_level)
+    .at(0) ?? me
 
 /** Those who file what was decided, and keep the archive. */
 export const officeOf = (firm: Firm, me: Person): Person[] =>

@@ -60,13 +60,14 @@ export function pathTo(library: Library, id: number): FolderRef[] {
 /** What the caller may do with an entry now. */
 function buttonsOf(firm: Firm, me: Person, { entry, ...library }: OpenedEntry): DocButtonOption {
   const isLogged = wayTo(library, entry.pid)[0].id === logTop
+  const seal = sealButtons(firm, me, entry)
   const reading = {
     download: true,
     attachment_share: /\.(docx?|xlsx?|pptx?|txt)$/i.test(entry.filename),
     copy: !isLogged,
+    electronic_detail: seal.electronic_detail,
   }
   if (isArchived(library)) return reading
-  const seal = sealButtons(firm, me, entry)
   const isFree = !isHeld(firm, entry)
   return {
     ...reading,

@@ -5,6 +5,12 @@ import type { Seed } from '../firm.ts'
 const { Civil, Criminal, Administration, AdministrationReconsideration } = CATEGORY_ENUM
 const { CommercialArbitration, LaborArbitration, BankruptcyAdministration } = CATEGORY_ENUM
 
+/** Whatever was arbitrated can go on to court. */
+const labour = {
+  劳动关系: '劳动关系确认纠纷 劳动合同纠纷 竞业限制纠纷 劳务派遣合同纠纷',
+  报酬与待遇: '追索劳动报酬纠纷 经济补偿金纠纷 工伤保险待遇纠纷 生育保险待遇纠纷',
+}
+
 /** Groups with their causes, or the causes alone. */
 const catalogue: Record<number, Record<string, string> | string> = {
   [Civil]: {
@@ -19,6 +25,7 @@ const catalogue: Record<number, Record<string, string> | string> = {
       '股权转让纠纷 股东出资纠纷 股东知情权纠纷 公司决议纠纷 损害公司利益责任纠纷 公司解散纠纷',
     侵权责任纠纷:
       '机动车交通事故责任纠纷 医疗损害责任纠纷 产品责任纠纷 提供劳务者受害责任纠纷 饲养动物损害责任纠纷',
+    劳动争议: Object.values(labour).join(' '),
   },
   [Criminal]: {
     危害公共安全罪: '交通肇事罪 危险驾驶罪 重大责任事故罪 放火罪',
@@ -41,10 +48,7 @@ const catalogue: Record<number, Record<string, string> | string> = {
     投资与金融: '股权投资协议纠纷 借款合同纠纷 私募基金合同纠纷',
     工程与服务: '工程总承包合同纠纷 咨询服务合同纠纷',
   },
-  [LaborArbitration]: {
-    劳动关系: '劳动关系确认纠纷 劳动合同纠纷 竞业限制纠纷 劳务派遣合同纠纷',
-    报酬与待遇: '追索劳动报酬纠纷 经济补偿金纠纷 工伤保险待遇纠纷 生育保险待遇纠纷',
-  },
+  [LaborArbitration]: labour,
   [BankruptcyAdministration]: '破产清算 破产重整 破产和解 预重整',
 }
 

@@ -32,7 +32,7 @@ export interface ContentRecord {
   type: number
   title: string
   cover_url: string
-  /** A video's length in seconds. */
+  /** A video's length in seconds; 0 where nobody knows it. */
   video_time: number
   status: Code<typeof ContentStatus>
   status_text: string

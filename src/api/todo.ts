@@ -8,6 +8,7 @@ export interface WaitingToDo {
   end_time: string | null
   type_code: string
   relate_id: number
+  status: ToDoItemRecord['status']
 }
 
 export class TodoApi extends BaseApi {

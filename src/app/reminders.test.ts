@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
+import { ToDoStatus } from '@/api/to-do-record'
 import { getCurrentPages } from '@/platform/pages'
 import { mountPages } from '@/platform/pages/testing'
 import { useTodoStore } from '@/store/modules/todo'
@@ -8,6 +9,8 @@ import raiseReminders from '../../server/actions/510-reminder'
 import type { Service } from '../../server/service'
 import { signIn, startLocalEdition } from '../../server/testing'
 import { checkUnreadRemind, closeToDoCard, openToDoCard } from './reminders'
+
+const { InApproval, Waiting } = ToDoStatus
 
 let service: Service
 beforeEach(async () => {
@@ -19,6 +22,7 @@ beforeEach(async () => {
     '/pages/index/index': () => null,
     '/pages/global-popup/schedule-remind': () => null,
     '/pages/case/pages/allot/allot': () => null,
+    '/pages/approve/approve-page': () => null,
   })
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
 })
@@ -70,10 +74,13 @@ test('further checks add no card to those that stand there, nor bring back one t
   expect(store.todoPopList).toHaveLength(2)
 })
 
-test('the card of an allotment opens its page', async () => {
-  const todo = service.firm.todos.find(({ type_code }) => type_code === 'todo_project_allot')!
+test.each([
+  ['an allotment', 'todo_project_allot', Waiting, 'pages/case/pages/allot/allot'],
+  ['a renewal that is decided on', 'todo_contract_apply', InApproval, 'pages/approve/approve-page'],
+])('the card of %s opens its page', async (_, kind, status, route) => {
+  const todo = { ...service.firm.todos.find(({ type_code }) => type_code === kind)!, status }
   const card = { id: todo.id, todo, timer: 0 as never }
   useTodoStore().saveTodoPopList(card)
   openToDoCard(card)
-  await vi.waitFor(() => expect(getCurrentPages().at(-1)!.route).toBe('pages/case/pages/allot/allot'))
+  await vi.waitFor(() => expect(getCurrentPages().at(-1)!.route).toBe(route))
 })

@@ -50,8 +50,8 @@ export function closeToDoCard(card: ToDoCard): boolean {
 
 export function openToDoCard(card: ToDoCard) {
   if (!closeToDoCard(card)) return
-  const { id, type_code: ptype, relate_id } = card.todo
-  openToDo({ id, ptype, relate_id })
+  const { id, type_code: ptype, relate_id, status } = card.todo
+  openToDo({ id, ptype, relate_id, status })
 }
 
 export async function setToDoRead(id?: number | string) {
