@@ -10,6 +10,7 @@ import { rowOf, type Handler, type Visitor } from './area.ts'
 import { keep } from './files.ts'
 import type { Firm } from './firm.ts'
 import { visitCard } from './rules/business-cards.ts'
+import { creditCode } from './rules/clients.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
 import { readCreation } from './rules/creations.ts'
 import type { Client } from './records/clients.ts'
@@ -27,13 +28,13 @@ const creationCalls = { ...creationArea, ...creationOptions } as Record<string, 
 /** Companies that the public register knows. */
 const companies = ({ clients }: Firm) => clients.filter(({ type, id_number }) => type === 2 && id_number)
 
-/** Its number is public, though the firm's own lists hide the middle. */
-function companyRow({ options }: Firm, { id, name, id_number, industry }: Client) {
+function companyRow({ options }: Firm, client: Client) {
+  const { id, name, industry } = client
   const kind = options.industry.find(({ code }) => code === industry)?.name
   return {
     id: `T${id}`,
     name,
-    code: id_number.replace('xxxx', `0106MA2${String(id).slice(-3)}`),
+    code: creditCode(client),
     industry: kind ?? '其他',
     change: id % 16 ? '' : '经营范围变更',
   }

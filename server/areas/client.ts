@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts'
 import { nextId, paged, records, searched, textOf, type SentTo, type Calls } from '../area.ts'
-import { clientOf, clientRow, hideNumber, knownClients } from '../rules/clients.ts'
+import { clientOf, clientRow, creditCode, hideNumber, knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
 import type { Client } from '../records/clients.ts'
@@ -16,16 +16,18 @@ function addClient(
 ) {
   const name = textOf(body.name) || refuse('名称不能为空')
   const id_number = hideNumber(textOf(body.id_number), id_number_type === 2)
-  // Two people can share a name; without both document numbers, the phone number tells them apart.
+  // Two people can share a name, but no two companies. Without both document numbers, the phone number tells them apart.
   const isKnown = knownClients(firm, me, own.client_type).some(
     (client) =>
       client.name === name &&
-      (client.id_number && id_number ? client.id_number === id_number : client.phone === own.phone),
+      (client.type === 2 ||
+        (client.id_number && id_number ? client.id_number === id_number : client.phone === own.phone)),
   )
   if (isKnown) refuse('该客户已存在，请直接搜索选择')
   const client: Client = {
     ...own,
     id: nextId(),
+    lawfirm_id: me.lawfirm_id,
     name,
     type: Number(body.type) === 2 ? 2 : 1,
     id_number,
@@ -44,14 +46,16 @@ function addClient(
 }
 
 /** Registered, but new to the firm. */
-const strangers = ['杭州临栖家居有限公司', '杭州棹歌旅游发展有限公司', '宁波澹岸海洋科技有限公司']
+const strangers = ['杭州临栖家居有限公司', '杭州棹歌旅游发展有限公司', '宁波澹岸海洋科技有限公司'].map(
+  (name, index) => ({ name, type: 2, id_number: `9133xxxx${4001 + index}` }),
+)
 
-const companies = ({ clients }: Firm) =>
-  [...strangers, ...clients.filter(({ type }) => type === 2).map(({ name }) => name)].map((name, index) => ({
-    corp_name: name,
-    creditcode: `91330106MA2${String(1_000_000 + index * 7919)}`,
-    org_type: '企业',
-  }))
+/** Each once, though both law firms may have entered it. */
+function companies({ clients }: Firm) {
+  const registered = [...strangers, ...clients].filter(({ type, id_number }) => type === 2 && id_number)
+  const codes = new Map(registered.map((company) => [company.name, creditCode(company)]))
+  return [...codes].map(([corp_name, creditcode]) => ({ corp_name, creditcode, org_type: '企业' }))
+}
 
 export const calls: Calls = {
   /** The company register knows organisations only, and not all of them. */

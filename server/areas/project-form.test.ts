@@ -196,6 +196,24 @@ test('two people may share a name, but not their phone or document number as wel
   await expect(add({ common_phone: '13900004003', id_number: '330106199001011234' })).rejects.toThrow()
 })
 
+test('a company that is a client already is not entered again from the register', async () => {
+  const [known] = (await answerOf($api.client.getThirdSearchList({ name: '青檐', page: 1, page_size: 20 })))
+    .list
+  const company = { type: 2, name: known.corp_name }
+  await expect(answerOf($api.client.add({ ...company, id_number: known.creditcode }))).rejects.toThrow(
+    '已存在',
+  )
+  await expect(answerOf($api.client.add({ ...company, id_number: '' }))).rejects.toThrow('已存在')
+})
+
+test('each law firm is offered only whom it knows itself', async () => {
+  const query = { client_type: 2, page: 1, page_size: 99 }
+  const opposites = () => answerOf($api.common.getClientOption(query))
+  expect((await opposites()).total).toBe(18)
+  await signIn('13800000032')
+  expect((await opposites()).total).toBe(2)
+})
+
 test('a party that was entered anew under the same name is only suspected', async () => {
   const { id } = await answerOf($api.client.addOpposite({ type: 2, name: party('青檐').name, id_number: '' }))
   const request = { opposite_client_ids: [id], return_type: 'tips' as const }

@@ -1,6 +1,8 @@
 /** A client of the law firm, or a party on the other side. */
 export interface Client {
   id: number
+  /** Which law firm has entered it. */
+  lawfirm_id: number
   name: string
   /** 1 a person, 2 an organisation. */
   type: number

@@ -188,7 +188,7 @@ test('a head who is alone in his law firm decides for himself', async () => {
   const { firm } = service
   firm.accounts = firm.accounts.filter(({ mobile }) => mobile === '13800000031')
   await answerOf(
-    approve.linkuan({ amount: 600, fee_info: { use: 1, abstract: '交通费' }, remark: '', attachments: [] }),
+    approve.linkuan({ amount: 600, fee_info: { use: '1', abstract: '交通费' }, remark: '', attachments: [] }),
   )
   const { id, approve_type } = firm.approvals.at(-1)!
   await answerOf(flow.pass({ id, approve_type }))

@@ -14,20 +14,18 @@ export function clientRow({ people }: Firm, client: Client): Client & ClientOpti
   return { ...client, admin_name: admin?.name ?? '', admin_gender: admin?.gender ?? 0 }
 }
 
-/** The parties that the caller's law firm knows; those on the other side belong to nobody. */
+/** Whom the caller's law firm has entered, the parties of its cases, and whom he serves himself. */
 export function knownClients(firm: Firm, me: Person, client_type?: number) {
-  const { clients, people } = firm
-  const firms = new Map(people.map(({ id, lawfirm_id }) => [id, lawfirm_id]))
-  const served = new Set([
+  const concerned = new Set([
     ...[...ownOrders(firm, me), ...takenBy(firm.demands, me), ...takenBy(firm.consultations, me)].map(
       ({ client_id }) => client_id,
     ),
-    ...casesOf(firm, me).flatMap(clientIdsOf),
+    ...casesOf(firm, me).flatMap((each) => [...clientIdsOf(each), ...each.opposite_client_ids]),
   ])
-  return clients.filter(
+  return firm.clients.filter(
     (client) =>
       (!client_type || client.client_type === client_type) &&
-      (!client.admin_id || firms.get(client.admin_id) === me.lawfirm_id || served.has(client.id)),
+      (client.lawfirm_id === me.lawfirm_id || concerned.has(client.id)),
   )
 }
 
@@ -36,6 +34,10 @@ export function clientOf(firm: Firm, me: Person, id: unknown): Client {
   const client = rowOf(firm.clients, Number(id))
   return knownClients(firm, me).includes(client) ? client : refuse('您无权查看该客户')
 }
+
+/** A company's number in the public register, which hides no middle. */
+export const creditCode = ({ id_number }: Pick<Client, 'id_number'>) =>
+  id_number.replace('xxxx', '0106MA2H3K')
 
 /** The first and the last characters of a document's number, as all lists show it. */
 export function hideNumber(text: string, isPassport = false) {

@@ -88,6 +88,7 @@ const seed: Seed = {
       const city = cityOf(firm, name)
       return {
         id,
+        lawfirm_id: firm.people.find((person) => person.id === admin_id)?.lawfirm_id ?? 1,
         name,
         type: organisation ? 2 : 1,
         client_type: index < clients.length ? 1 : 2,
