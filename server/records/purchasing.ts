@@ -21,7 +21,8 @@ declare module '../firm.ts' {
     goods: GoodsGroup[]
     units: Option[]
     assets: (Asset & { lawfirm_id: number; isScrapped?: boolean })[]
-    storagePlaces: Option[]
+    /** By the law firm. */
+    storagePlaces: Record<number, Option[]>
     purchasePlans: (PurchasePlanItem & { lawfirm_id: number })[]
     writeOffs: WriteOff[]
     /** Whom somebody has had paid before. */

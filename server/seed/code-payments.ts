@@ -43,7 +43,6 @@ const seed: Seed = {
     new Map([
       [1002, 1],
       [1003, 2],
-      [2003, 2],
     ]),
   codePayments: (firm) =>
     [

@@ -64,14 +64,17 @@ function pathsOf({ category_id }: Case): string[] {
   return category_id === adviser ? trees.adviser : trees.lawsuit
 }
 
+const lawfirmOf = ({ lawfirms, people }: Firm, person: number) =>
+  lawfirms.find(({ id }) => id === people.find((each) => each.id === person)!.lawfirm_id)!.name
+
 function factsOf(firm: Firm, each: Case) {
-  const { name, number, amount } = each
+  const { name, number, amount, team } = each
   return [
     `案件名称：${name}`,
     `案件编号：${number}`,
     `委托人：${payerOf(firm, each)}`,
     `合同金额：${amount}元`,
-    '受托人：浙江栖岚律师事务所',
+    `受托人：${lawfirmOf(firm, team[0].admin_id)}`,
   ]
 }
 
@@ -177,7 +180,7 @@ function makeSealed(firm: Firm, next: () => number) {
 }
 
 function makeOwnLibrary(firm: Firm, next: () => number, { id, name }: Person): LibraryEntry[] {
-  const facts = [`整理人：${name}`, '浙江栖岚律师事务所']
+  const facts = [`整理人：${name}`, lawfirmOf(firm, id)]
   return [
     ...plant(firm, next, ownTop, own, ago(40, 'day'), facts),
     ...(id === busiest ? makeSealed(firm, next) : []),

@@ -111,10 +111,7 @@ const introductions: Record<number, Pick<Lawfirm, 'introduction' | 'phone'>> = {
 const lawfirmOf = (id: number) => Number(String(id)[0])
 const mobileOf = (id: number) => `13800000${String(id).slice(1)}`
 
-function dutyLevel(duty: string) {
-  if (duty.endsWith('主任')) return 1
-  return duty.endsWith('合伙人') ? 2 : 3
-}
+const dutyLevels: Record<string, number> = { 主任: 1, 副主任: 1, 高级合伙人: 2, 合伙人: 2, 分所主任: 2 }
 
 const seed: Seed = {
   lawfirms: () =>
@@ -144,7 +141,7 @@ const seed: Seed = {
       // Some people never upload a picture.
       avatar: id % 4 ? `${host}/mini/people/${id}.svg` : '',
       duty_name,
-      duty_level: dutyLevel(duty_name),
+      duty_level: dutyLevels[duty_name] ?? 3,
       is_lawyer: since !== undefined,
       practice_year: since ? new Date().getFullYear() - since : 0,
       expertise_names: expertise?.split(' ') ?? [],

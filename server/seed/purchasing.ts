@@ -47,7 +47,10 @@ const seed: Seed = {
   units: () => numbered('个 台 盒 包 套 本 把 张 件 次'),
   assets: () =>
     assets.map(([name, no, lawfirm_id = 1], index) => ({ id: 201 + index, lawfirm_id, name, no })),
-  storagePlaces: () => numbered('三楼档案室 三楼会议室 前台 行政库房 宁波分所库房'),
+  storagePlaces: () => ({
+    1: numbered('三楼档案室 三楼会议室 前台 行政库房 宁波分所库房'),
+    2: numbered('档案室 会议室 前台'),
+  }),
   purchasePlans: () =>
     plans.map(([consumable_name, num, unit_text, lawfirm_id = 1], index) => ({
       id: 301 + index,
