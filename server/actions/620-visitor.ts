@@ -47,8 +47,8 @@ const action: Action = {
       type: 'TIMTextElem',
       payload: { text },
     })
-    for (const agent of firm.agentStates.keys())
-      tellAgent({ messaging }, agent, '在线咨询', `${client.name}正在等待接单`)
+    for (const [agent, { online_status }] of firm.agentStates)
+      if (online_status === 2) tellAgent({ messaging }, agent, '在线咨询', `${client.name}正在等待接单`)
   },
 }
 export default action

@@ -15,6 +15,7 @@ export function timeSlotCalls(kind: 'orderTimes' | 'consultTimes', limit = Infin
     const span = listOf(start_end_time).map(String)
     const isTime = (text: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
     if (span.length !== 2 || !span.every(isTime)) refuse('请选择开始时间和结束时间')
+    if (span[0] === span[1]) refuse('结束时间不能与开始时间相同')
     const rule = rowOf(caller.firm.repeatRules, repeat_rule).id
     const isSame = (time: OrderTime) =>
       time.id !== Number(id) && time.repeat_rule === rule && time.start_end_time.join() === span.join()
