@@ -73,8 +73,9 @@ export function useTextAnswers({ toast, switches = () => ({ reasoning: false, ne
     close()
     finish(row, 'success')
     end()
-    if (!(row.netContent + row.reasoning_content + row.content)) return
     const [, response] = await save(row, { task_id: row.task_id })
+    // Before its first word, the server may not even have an answer yet.
+    if (!(row.netContent + row.reasoning_content + row.content)) return
     const isSaved = response?.data.code === 1
     toast?.value?.open({ content: isSaved ? '回答内容保存成功！' : '回答内容保存失败', duration: 1 })
   }
