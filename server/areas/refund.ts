@@ -1,5 +1,6 @@
 import type { Code } from '../../src/api/base.ts'
 import { RefundStep, type RefundEntry, type RefundRecord } from '../../src/api/refund-record.ts'
+import { sum } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { timeText, type Calls } from '../area.ts'
 import { lawyerOf, orderRecord } from '../rules/requests.ts'
@@ -74,7 +75,7 @@ function entryOf(firm: Firm, order: Order, refund: OrderRefund): RefundEntry {
       apply_money: money(amount),
       ...(agreed && {
         refund_money: money(refunded),
-        wait_money: money(agreed - refunded),
+        wait_money: money(sum([agreed, -refunded])),
         money: money(agreed),
       }),
       remark,

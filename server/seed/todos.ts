@@ -54,7 +54,7 @@ function rows({
     caseTasks.find(({ type, lawyer_id }) => type === wanted && lawyer_id === 1001)!
   const caseTask = ownTask(3)
   const finishedTask = ownTask(5)
-  const [, serviceTask] = vipTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
+  const [, vipTask] = vipTasks.filter(({ lawyer_id }) => lawyer_id === 1001)
   const [borrowing] = contractBorrowings
   const [toInstruct, toHandle] = incomingNotices
   const decided = (subject: string) => approvals.find(({ title }) => title === subject)!
@@ -84,10 +84,10 @@ function rows({
     [
       'todo_yfw_quick_complete',
       '任务',
-      `请尽快完成：${serviceTask.title}`,
-      serviceTask.id,
+      `请尽快完成：${vipTask.title}`,
+      vipTask.id,
       -3,
-      serviceTask.expect_finish_time || 4,
+      vipTask.expect_finish_time || 4,
     ],
     ['todo_finance_wages', '工资', '请确认民商事诉讼部上月工资', ownDepartment, -2, 5],
     ['todo_archive_manger', '审批', borrowing.title, borrowing.id, -1, 3],

@@ -22,7 +22,7 @@ type OpenedToDo = Pick<ToDoItemRecord, 'id' | 'ptype' | 'relate_id'> & Partial<T
 type Address = (todo: OpenedToDo) => RouteUrl
 
 const caseTask: Address = ({ relate_id: id }) => pageUrl('/pages/case/pages/task/task-detail', { id })
-const serviceTask: Address = ({ relate_id: id }) => pageUrl('/pages/order/task-detail', { id })
+const vipTask: Address = ({ relate_id: id }) => pageUrl('/pages/order/task-detail', { id })
 
 /** Kinds whose pages themselves see to it that the to-do ends. */
 const pages: Record<string, Address> = {
@@ -35,8 +35,8 @@ const pages: Record<string, Address> = {
   project_task_sponsor: caseTask,
   project_task_lawyer: caseTask,
   todo_finance_wages: (todo) => pageUrl('/pages/wallet/departmentalWallet', { ...todo, _from: 'todoList' }),
-  todo_yfw_allot_lawyer: serviceTask,
-  todo_yfw_quick_complete: serviceTask,
+  todo_yfw_allot_lawyer: vipTask,
+  todo_yfw_quick_complete: vipTask,
 }
 
 /** A renewal that was applied for is an approval; before, it is a form. */

@@ -36,7 +36,7 @@ export const shared = ({ member_list }: Split) => sum(member_list.map((row) => r
 /** What is left for the department; below 0 when the members get too much. */
 export const restOf = (split: Split) => ({
   rate: written(Number(split.can_allot_rate) - sum(split.member_list.map(({ rate }) => rate))),
-  amount: written(Number(split.can_allot_amount) - shared(split)),
+  amount: written(sum([split.can_allot_amount, -shared(split)])),
 })
 
 /** What somebody gets, as the summary lists it. */
