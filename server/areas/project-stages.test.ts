@@ -114,6 +114,7 @@ test.each([
   const [client_list, opposite_client_list] = [placed(form.client_list), placed(form.opposite_client_list)]
   const started = { start_time: time(5), site: '杭州市中级人民法院' }
   await answerOf(project.newStartAgencyStep({ ...form, ...started, id, client_list, opposite_client_list }))
-  const coming = service.firm.schedules.filter(({ start }) => start === dayjs(time(5)).unix())
-  expect(coming).toMatchObject([{ stage_id: id, place: started.site }])
+  const start = dayjs(time(5)).unix()
+  const coming = service.firm.schedules.filter((schedule) => schedule.start === start)
+  expect(coming).toMatchObject([{ stage_id: id, place: started.site, end: start + 3600 }])
 })

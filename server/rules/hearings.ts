@@ -85,7 +85,8 @@ export function setHearing(caller: Caller, each: Case, stage: LawsuitStage, body
   for (const hearing of comingHearings(firm, each))
     if (hearing.stage_id === stage.id || hearing.start === start.unix()) takeAlong(firm, hearing, stage, site)
   const shown = hearingTimes(firm, stage)
-  if (start_time && (start_time !== shown.start_time || end_time !== shown.end_time))
+  // Without an end, the hearing at that time keeps its own.
+  if (start_time && (start_time !== shown.start_time || (end_time && end_time !== shown.end_time)))
     setTime(caller, each, stage, { start: start.unix(), end: end.unix(), place: site })
   schedules.forEach((schedule, index) => tellPeople(caller, former[index], schedule))
 }
