@@ -59,9 +59,8 @@ export function enterRate(split: Split, row: SplitRow, typed: string) {
   row.amount = ''
   if (row.rate === '') return
   const rest = restOf(split)
-  row.amount = Number(rest.rate)
-    ? written((Number(split.receipt_amount) * Number(row.rate)) / 100)
-    : rest.amount
+  const completes = Number(row.rate) > 0 && !Number(rest.rate)
+  row.amount = completes ? rest.amount : written((Number(split.receipt_amount) * Number(row.rate)) / 100)
 }
 
 /** Nobody types a sign: of a refund, everybody gives back a part. */
