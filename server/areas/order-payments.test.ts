@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { $api } from '@/api'
-import { TYPE_LIST_ENUM } from '@/api/case-enums'
+import { RISK_TYPE_ENUM, TYPE_AND_PAY_TYPE, TYPE_LIST_ENUM } from '@/api/case-enums'
 import { answerOf, type ApiCallResult } from '@/api/request'
 import { sum } from '@/utils/money'
 import type { Service } from '../service.ts'
@@ -257,8 +257,33 @@ test('a case that is over takes what is owed, and nothing once that is paid', as
   const closed = { code: 0, msg: '该收款码已停用，请联系律所' }
   expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject(closed)
   service.firm.cases.find((each) => each.id === id)!.amount += 500
+  const surplus = { code: 0, msg: '付款金额不能超过剩余待付的500元' }
+  expect(await pay(h5_url, { ...client, amount: 5000 })).toMatchObject(surplus)
   expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject({ code: 1 })
   expect(await pay(h5_url, { ...client, amount: 500 })).toMatchObject(closed)
+})
+
+test('a share of the outcome comes in parts until the archive', async () => {
+  const id = 5004
+  await signIn('13800000021')
+  const { h5_url } = await answerOf(paymentAccount.caseViewAccount({ project_id: id }))
+  const each = service.firm.cases.find((one) => one.id === id)!
+  const form = {
+    pay_type: TYPE_AND_PAY_TYPE.TotalRisk,
+    risk_type: RISK_TYPE_ENUM.Percent,
+  } as typeof each.form
+  Object.assign(each, { form, amount: 0, end_case_time: '2027-01-02' })
+  const isOffered = async () => {
+    const { rows } = await answerOf(finance.getReceiveListForProject({ page: 1, page_size: 99 }))
+    return rows.some((row) => row.id === id)
+  }
+  for (const amount of [30_000, 70_000]) {
+    expect(await isOffered()).toBe(true)
+    expect(await pay(h5_url, { ...client, amount })).toMatchObject({ code: 1 })
+  }
+  each.archive_time = '2027-01-03'
+  expect(await isOffered()).toBe(false)
+  expect(await pay(h5_url, { ...client, amount: 1 })).toMatchObject({ code: 0 })
 })
 
 test('the fee of a service that ended without a case reaches the wallet by way of one', async () => {

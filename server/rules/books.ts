@@ -38,6 +38,9 @@ export function isByPercentage({ form }: Case) {
   return isRisky && form.risk_type === RISK_TYPE_ENUM.Percent
 }
 
+/** A share of the outcome may come in parts; with the archive, nothing more is due. */
+export const awaitsShare = (each: Case) => isByPercentage(each) && !each.archive_time
+
 /** What came in pays earlier terms first. */
 function booksOfCase(firm: Firm, each: Case): Books {
   const inAll = receivedInAll(firm, each)
@@ -45,9 +48,7 @@ function booksOfCase(firm: Firm, each: Case): Books {
   const asked = sum([each.amount, each.former_fees, -settled])
   const received = sum([inAll, -settled])
   const owed = excess(asked, received)
-  // A share of the outcome may come in parts; with the archive, nothing more is due.
-  const isOpen = isByPercentage(each) && !each.archive_time
-  return { asked, received, owed, isCleared: !owed && !isOpen }
+  return { asked, received, owed, isCleared: !owed && !awaitsShare(each) }
 }
 
 /** An order that has no case yet was either paid at once or not at all, and asks for nothing once it is cancelled. */

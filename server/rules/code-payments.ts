@@ -23,7 +23,7 @@ import type { CodePayment, PaymentCode } from '../records/code-payments.ts'
 import type { Person } from '../records/people.ts'
 import { allotStatus, type FeePart } from '../records/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
-import { booksOf, paymentsOf, receivedInAll } from './books.ts'
+import { awaitsShare, booksOf, paymentsOf, receivedInAll } from './books.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
 import { branchOf, colleagueOf, hasLeft } from './organisation.ts'
@@ -56,6 +56,12 @@ function payeeOf(firm: Firm, { lawyer_id, project_id }: PaymentCode): Person {
   const payee = rowOf(firm.people, each?.team[0].admin_id ?? lawyer_id)
   const isOver = each?.end_case_time && booksOf(firm, each).isCleared
   return isOver || hasLeft(firm, payee) ? refuse('该收款码已停用，请联系律所') : payee
+}
+
+/** From a case that is over, a surplus could not go back. */
+function checkOwed(firm: Firm, each: Case, amount: number) {
+  const { owed } = booksOf(firm, each)
+  if (each.end_case_time && !awaitsShare(each) && amount > owed) refuse(`付款金额不能超过剩余待付的${owed}元`)
 }
 
 const addressesOf = ({ id }: PaymentCode) => ({
@@ -122,9 +128,11 @@ export function payByCode(visitor: Visitor, id: unknown, body: Body) {
   const mobile = textOf(body.mobile)
   if (!/^1\d{10}$/.test(mobile)) refuse('请输入正确的手机号')
   const pay_type = ways.get(textOf(body.way) || 'wechat') ?? refuse('请选择支付方式')
+  const payee = payeeOf(firm, code)
+  if (project_id) checkOwed(firm, rowOf(firm.cases, project_id), amount)
   const payment: CodePayment = {
     id: nextId(),
-    lawyer_id: payeeOf(firm, code).id,
+    lawyer_id: payee.id,
     key,
     former_lawyer_id: 0,
     project_type,
