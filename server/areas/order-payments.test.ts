@@ -286,6 +286,27 @@ test('a share of the outcome comes in parts until the archive', async () => {
   expect(await pay(h5_url, { ...client, amount: 1 })).toMatchObject({ code: 0 })
 })
 
+test('no invoice waits over a payment that was taken off its case', async () => {
+  const id = 5015
+  const { id: payment } = service.firm.codePayments.find(({ amount }) => amount === 800.5)!
+  service.firm.invoices.length = 0
+  service.firm.receivedPayments = service.firm.receivedPayments.filter(({ project_id }) => project_id !== id)
+  await answerOf(financial.incomeAndPayProjectRelateProject({ id: payment, relate_id: id, receive_list: [] }))
+  const { client_ids } = service.firm.cases.find((each) => each.id === id)!
+  await answerOf(
+    project.applyInvoiceRequest({
+      id,
+      client_id: client_ids[0],
+      title: '甲公司',
+      tax_num: '9133',
+      invoice_type: 2,
+      invoice_receive_list: [{ id, current_amount: 800.5 }],
+    }),
+  )
+  await answerOf(financial.cancelProjectRelateProject({ id: payment }))
+  expect(await answerOf(project.getInvoiceListRequest({ id }))).toEqual([])
+})
+
 test('the fee of a service that ended without a case reaches the wallet by way of one', async () => {
   const order_id = 7006
   await answerOf(order.finish_order({ order_id, doc_list: [] }))

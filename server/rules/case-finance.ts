@@ -35,6 +35,18 @@ export const invoicedFor = (firm: Firm, each: Case) =>
 export const invoiceable = (firm: Firm, each: Case) =>
   excess(receivedInAll(firm, each), sumAmounts(invoicesOf(firm, each)))
 
+/** Cuts applications for invoices, the newest first, to what is left of the money. */
+export function cutInvoices(firm: Firm, each: Case) {
+  const invoices = invoicesOf(firm, each)
+  let over = excess(sumAmounts(invoices), receivedInAll(firm, each))
+  for (const invoice of invoices.filter(({ issued }) => !issued).reverse()) {
+    const cut = Math.min(over, invoice.amount)
+    invoice.amount = sum([invoice.amount, -cut])
+    over = sum([over, -cut])
+  }
+  firm.invoices = firm.invoices.filter(({ amount }) => amount)
+}
+
 export function financeInfo(firm: Firm, each: Case): CaseFinanceInfo {
   const form = editInfo(firm, each)
   const { amount, pay_mode_type, pay_mode } = form

@@ -4,7 +4,6 @@ import type { ApprovalWith } from '../../src/api/approval-record.ts'
 import type { FeeSectionData } from '../../src/api/case-form-record.ts'
 import { CASE_STATUS_ENUM, TYPE_LIST_ENUM } from '../../src/api/case-enums.ts'
 import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
-import { sum, sumAmounts } from '../../src/utils/money.ts'
 import { receive } from './allotments.ts'
 import { amend } from './amendments.ts'
 import { refundTerms } from './approvals.ts'
@@ -13,7 +12,7 @@ import { listOf, numbersOf, rowOf, type SentTo, type Caller } from '../area.ts'
 import { booksOf, caseOfOrder, excess, paymentsOf, receivedInAll } from './books.ts'
 import { changedForm, refundFigures, refundTotal, remainingFee, remainingTerms } from './case-changes.ts'
 import { editInfo, payerOf } from './case-edit-info.ts'
-import { invoicesOf } from './case-finance.ts'
+import { cutInvoices } from './case-finance.ts'
 import { fill, setFee } from './case-form.ts'
 import { endCase } from './case-teams.ts'
 import { fileEngagement } from './engagements.ts'
@@ -23,18 +22,6 @@ import { checkedRefund, lastRefund, recordRefund } from './order-refunds.ts'
 import type { Approval, SentFor } from '../records/approvals.ts'
 import type { Case } from '../records/cases.ts'
 import { refundStatus, type OrderRefund } from '../records/order-refunds.ts'
-
-/** Cuts applications for invoices, the newest first, to what is left of the money. */
-function cutInvoices(firm: Firm, each: Case) {
-  const invoices = invoicesOf(firm, each)
-  let over = excess(sumAmounts(invoices), receivedInAll(firm, each))
-  for (const invoice of invoices.filter(({ issued }) => !issued).reverse()) {
-    const cut = Math.min(over, invoice.amount)
-    invoice.amount = sum([invoice.amount, -cut])
-    over = sum([over, -cut])
-  }
-  firm.invoices = firm.invoices.filter(({ amount }) => amount)
-}
 
 /** What goes back is a payment below 0, of which the team bears its shares. */
 function bookRefund(firm: Firm, each: Case, amount: number, payer = payerOf(firm, each)) {

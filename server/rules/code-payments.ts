@@ -24,6 +24,7 @@ import type { Person } from '../records/people.ts'
 import { allotStatus, type FeePart } from '../records/received-payments.ts'
 import { receive, takeBack } from './allotments.ts'
 import { awaitsShare, booksOf, paymentsOf, receivedInAll } from './books.ts'
+import { cutInvoices } from './case-finance.ts'
 import { logActivity, openCase } from './cases.ts'
 import { labelOf } from './options.ts'
 import { branchOf, colleagueOf, hasLeft } from './organisation.ts'
@@ -259,11 +260,12 @@ export const paymentFor = (firm: Firm, me: Person, order: unknown) =>
 export function unrelatePayment(firm: Firm, me: Person, id: unknown) {
   const payment = rowOf(ownPayments(firm, me), id)
   const received = rowOf(firm.receivedPayments, payment.received_id)
+  const each = rowOf(firm.cases, received.project_id)
   if (received.status !== allotStatus.open) refuse('该款项已分配，不能取消关联')
-  if (receivedInAll(firm, rowOf(firm.cases, received.project_id)) < received.amount)
-    refuse('该款项已有退回，不能取消关联')
+  if (receivedInAll(firm, each) < received.amount) refuse('该款项已有退回，不能取消关联')
   unrelate(firm, payment)
-  logActivity(firm, me, received.project_id, { title: '取消关联了到账款项' })
+  cutInvoices(firm, each)
+  logActivity(firm, me, each.id, { title: '取消关联了到账款项' })
 }
 
 const passTo = (payment: CodePayment, lawyer_id: number) =>
