@@ -53,20 +53,24 @@ export function departmentTotals(split: Split): AllotTotal[] {
     : []
 }
 
-/** Whoever completes the percentages gets the odd cents. */
+/** Nobody types a sign: of a refund, everybody gives back a part. */
+const signed = ({ receipt_amount }: Split, part: string | number) =>
+  Number(receipt_amount) < 0 && Number(part) ? `-${part}` : part
+
+/** Whoever completes the percentages gets the odd cents. A refund is rounded as its payment was. */
 export function enterRate(split: Split, row: SplitRow, typed: string) {
   row.rate = limitNumberInput(typed)
   row.amount = ''
   if (row.rate === '') return
   const rest = restOf(split)
   const completes = Number(row.rate) > 0 && !Number(rest.rate)
-  row.amount = completes ? rest.amount : written((Number(split.receipt_amount) * Number(row.rate)) / 100)
+  const received = Math.abs(Number(split.receipt_amount))
+  row.amount = completes ? rest.amount : signed(split, written((received * Number(row.rate)) / 100))
 }
 
-/** Nobody types a sign: of a refund, everybody gives back a part. */
-export function enterAmount({ receipt_amount }: Split, row: SplitRow, typed: string) {
-  const received = Number(receipt_amount)
+export function enterAmount(split: Split, row: SplitRow, typed: string) {
+  const received = Math.abs(Number(split.receipt_amount))
   const part = limitNumberInput(typed)
-  row.amount = received < 0 && Number(part) ? `-${part}` : part
-  row.rate = part === '' ? '' : written(received ? (Number(part) / Math.abs(received)) * 100 : 0)
+  row.amount = signed(split, part)
+  row.rate = part === '' ? '' : written(received ? (Number(part) / received) * 100 : 0)
 }
