@@ -293,6 +293,37 @@ test('whatever is to be done has somebody who can do it, whoever closes his acco
   }
 })
 
+const wagesTodo = () => service.firm.todos.find(({ type_code }) => type_code === 'todo_finance_wages')!
+
+test.each<[string, who: number, happens: () => Promise<unknown>]>([
+  [
+    'the head, though a partner who has resigned still leads it',
+    head,
+    async () => {
+      await resign(partner, colleague)
+      await decide('pass')
+      await closeAccount(leaver)
+    },
+  ],
+  [
+    'its leader until his last day, if they were sent back to him',
+    leaver,
+    async () => {
+      await resign(leaver, partner)
+      await decide('pass')
+      await signIn()
+      const month = await answerOf($api.financial.getDepartmentTodoInfo({ id: wagesTodo().id }))
+      await answerOf($api.financial.confirmDepartmentMange(month))
+      await decide('refuse')
+    },
+  ],
+])('the wages of a department can be confirmed by %s', async (_, who, happens) => {
+  await happens()
+  expect(wagesTodo()).toMatchObject({ person_id: who, finish_time: '' })
+  await signInAs(who)
+  expect(await mayDo.todo_finance_wages(wagesTodo())).toBe(true)
+})
+
 test('the visitors and work orders of whoever leaves the desk wait for his group', async () => {
   const { workOrders, agentGroups } = service.firm
   const own = workOrders.filter(({ member_id, status }) => member_id === leaver && status === 2)

@@ -52,7 +52,7 @@ export function leaderOf(firm: Firm, department: number, day?: string): Person |
 }
 
 /** After every last day. */
-const evermore = '9999'
+export const evermore = '9999'
 
 /** Whoever is meant; if he leaves, too, a lawyer of the team, else who leads his department, else the head. */
 export function successorOf(firm: Firm, meant: number, team: CaseMember[] = []): Person {

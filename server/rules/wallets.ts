@@ -4,7 +4,7 @@ import { sum, toCent } from '../../src/utils/money.ts'
 import { refuse } from '../answer.ts'
 import { rowOf } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { branchOf, leaderOf } from './organisation.ts'
+import { branchOf, evermore, leaderOf } from './organisation.ts'
 import type { Person } from '../records/people.ts'
 import type { ReceivedPayment } from '../records/received-payments.ts'
 import type { Movement, Wallet } from '../records/wallets.ts'
@@ -98,12 +98,14 @@ export function ownWallets(firm: Firm, me: Person): Wallet[] {
 
 export const toConfirmWages = 'todo_finance_wages'
 
-/** Where nobody leads, whoever has the wages to confirm does. */
+/** Where nobody stays who leads, whoever has the wages to confirm does. */
 export const ledDepartments = (firm: Firm, me: Person) =>
-  firm.departments.filter((department) => {
-    const leader = leaderOf(firm, department.id)
-    return leader ? leader === me : todosAbout(firm, me, department, toConfirmWages).length > 0
-  })
+  firm.departments.filter(
+    (department) =>
+      leaderOf(firm, department.id) === me ||
+      (!leaderOf(firm, department.id, evermore) &&
+        todosAbout(firm, me, department, toConfirmWages).length > 0),
+  )
 
 export const ledDepartment = (firm: Firm, me: Person, department: unknown) =>
   ledDepartments(firm, me).find(({ id }) => id === Number(department)) ?? refuse('您无权查看该部门的钱包')
