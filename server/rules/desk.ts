@@ -25,7 +25,9 @@ export function handTo(dialog: Dialog, person_id: number) {
 }
 
 /** Whom the leaver serves waits again, and his work orders go back to their group, since closed ones can begin anew. */
-export function leaveDesk(firm: Firm, { id }: Person) {
+export function leaveDesk(firm: Firm, me: Person) {
+  if (!isAgent(firm, me)) return
+  const { id } = me
   for (const dialog of visitsIn(firm, 'serving')) {
     if (dialog.account !== String(id)) continue
     dialog.account = ''
@@ -37,6 +39,10 @@ export function leaveDesk(firm: Firm, { id }: Person) {
     order.member_id = firm.agentGroups.find(isOwn)!.id
     if (order.status === 2) order.status = 1
   }
+  // A group that nobody is left in has the rest of the desk.
+  const staying = agentsIn(firm, me).map((agent) => agent.id)
+  for (const group of firm.agentGroups)
+    if (!group.members.some((member) => staying.includes(member))) group.members = staying
 }
 
 /** Lets an agent know of new work, wherever he is in the app. */

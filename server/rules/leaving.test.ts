@@ -335,6 +335,11 @@ test('the visitors and work orders of whoever leaves the desk wait for his group
   await signInAs(1008)
   const { rows } = await answerOf($api.consult.waitList({}))
   expect(rows[0].user_profile.nick).toBe('何其瑞')
+  // Nobody else was in that group.
+  await closeAccount(1008)
+  await signInAs(colleague)
+  const { button_option } = await answerOf($api.kfWorkOrder.detail({ id: own[0].id }))
+  expect(button_option.accept).toBe(true)
 })
 
 test('nobody who has left is given a task of a case', async () => {
