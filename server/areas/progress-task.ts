@@ -49,8 +49,11 @@ export const calls: Calls = {
     const executor = Number(body.executor_admin_id)
     if (!textOf(body.name)) refuse('请输入任务标题')
     if (!start !== !end || end < start) refuse('请选择正确的开始和结束时间')
-    if (executor && !each.team.some(({ admin_id }) => admin_id === executor)) refuse('办理人不是该案件的成员')
-    if (executor && hasLeft(firm, rowOf(firm.people, executor))) refuse('办理人已离职，请选择其他成员')
+    // Whoever has finished it stays named after he has left.
+    if (executor && executor !== schedule.admin_ids[0]) {
+      if (!each.team.some(({ admin_id }) => admin_id === executor)) refuse('办理人不是该案件的成员')
+      if (hasLeft(firm, rowOf(firm.people, executor))) refuse('办理人已离职，请选择其他成员')
+    }
     const files = sentFiles(firm, opened, body.file_ids)
     Object.assign(schedule, {
       title: task.is_from_temp ? schedule.title : textOf(body.name),

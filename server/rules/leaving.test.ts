@@ -349,3 +349,24 @@ test('nobody who has left is given a task of a case', async () => {
   const task = { id: 5001, project_task_set_id: 1, title: '补充访谈', ...contact, lawyer_id: colleague }
   await expect(answerOf(projectTask.createTask(task))).rejects.toThrow('办理律师已离职')
 })
+
+test('a node task that a leaver had finished keeps his name until whoever leads the case opens it again', async () => {
+  const { nodeTasks, schedules, todos } = service.firm
+  const isHis = ({ id, relate_id, admin_ids, finished }: (typeof schedules)[number]) =>
+    relate_id === 5001 &&
+    admin_ids[0] === colleague &&
+    finished['']?.length &&
+    nodeTasks.some(({ schedule_id }) => schedule_id === id)
+  const day = schedules.find(isHis)!
+  await closeAccount(colleague)
+  await signIn()
+  const { id, name, remind_nodes, result_status, is_send } = await answerOf(
+    $api.progress.taskInfoForApp({ id: day.id }),
+  )
+  const form = { id, name, remind_nodes, result_status, is_send, file_ids: [] }
+  await answerOf($api.progress.editTask({ ...form, executor_admin_id: colleague }))
+  expect(day.admin_ids).toEqual([colleague])
+  await answerOf($api.progress.taskSwitch({ id, status: 1 }))
+  expect(day.admin_ids).toEqual([leaver])
+  expect(todos.at(-1)).toMatchObject({ person_id: leaver, relate_id: day.id, finish_time: '' })
+})

@@ -12,6 +12,7 @@ import { records, rowOf, timeText, today } from '../area.ts'
 import { hasRole, logActivity, openCase } from './cases.ts'
 import type { Firm } from '../firm.ts'
 import { labelOf, leavesOf } from './options.ts'
+import { hasLeft } from './organisation.ts'
 import { asksForResult, dayText, remindersText, setFinished, takesPart, whoFinished } from './schedules.ts'
 import type { Case } from '../records/cases.ts'
 import type { Person } from '../records/people.ts'
@@ -196,12 +197,17 @@ export function renewTodo(firm: Firm, task: NodeTask) {
   const schedule = rowOf(firm.schedules, task.schedule_id)
   const { id, title, start, end, admin_ids } = schedule
   const node = rowOf(firm.programNodes, task.node_id)
+  const { team, end_case_time } = rowOf(firm.cases, node.project_id)
   if (whoFinished(schedule, '').length) return
-  const isDue = task.applies && node.applies && !rowOf(firm.cases, node.project_id).end_case_time
+  const isDue = task.applies && node.applies && !end_case_time
   schedule.removed = isDue ? [] : [{ day: dayText(start), scope: scopes.all }]
   if (!isDue) return finishTodos(firm, schedule, taskTodo)
-  const [person_id] = admin_ids
-  if (!person_id) return
+  if (!admin_ids.length) return
+  // Whoever had finished what is opened again may have left since.
+  const isThere = (id: number) =>
+    team.some(({ admin_id }) => admin_id === id) && !hasLeft(firm, rowOf(firm.people, id))
+  const person_id = admin_ids.find(isThere) ?? team[0].admin_id
+  if (!admin_ids.includes(person_id)) schedule.admin_ids = [person_id]
   giveTask(firm, {
     person_id,
     type_code: taskTodo,
