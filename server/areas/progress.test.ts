@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
+import { CASE_STATUS_ENUM } from '@/api/case-enums'
 import { answerOf } from '@/api/request'
+import { endCase } from '../rules/case-teams.ts'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition } from '../testing.ts'
 
@@ -91,6 +93,25 @@ test('whoever is given a task has it to do until it is finished', async () => {
   expect([isOpen(), await isPlanned()]).toEqual([false, false])
   await answerOf(progress.nodeTaskSwitch({ id, status: 1, type: 2 }))
   expect([isOpen(), await isPlanned()]).toEqual([true, true])
+})
+
+test('a finished task stays in the calendar of a case that is over, where nobody opens it again', async () => {
+  const { firm } = service
+  const { id, schedule_id } = task()
+  const { start, relate_id } = firm.schedules.find((each) => each.id === schedule_id)!
+  const date = dayjs.unix(start).format('YYYY-MM-DD')
+  const mayTick = async () => {
+    const { rows } = await answerOf(schedule.getListForApp({ category: 4, date, page: 1 }))
+    return rows.find((row) => row.id === schedule_id)!.can_finish
+  }
+  await answerOf(progress.taskSwitch({ id, status: 2, result_status: 1 }))
+  expect(await mayTick()).toBe(true)
+  endCase(
+    firm,
+    firm.cases.find((each) => each.id === relate_id)!,
+    CASE_STATUS_ENUM.Ended,
+  )
+  expect(await mayTick()).toBe(false)
 })
 
 test('a node counts the tasks that its list shows, parts aside', async () => {

@@ -173,6 +173,12 @@ const categoryTexts: Record<number, string> = {
   [ScheduleCategory.Task]: '节点任务',
 }
 
+/** A node task is ticked while its case goes on, by whoever still works on that. */
+function mayFinish(firm: Firm, me: Person, schedule: Schedule): boolean {
+  const each = schedule.category === ScheduleCategory.Task && rowOf(firm.cases, schedule.relate_id)
+  return takesPart(schedule, me) && (!each || (!each.end_case_time && isInsider(firm, each, me)))
+}
+
 /** One occurrence as all lists show it. */
 export function scheduleRecord(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord {
   const { id, category, type, relate_id, admin_ids, creator_id } = schedule
@@ -195,7 +201,7 @@ export function scheduleRecord(firm: Firm, me: Person, schedule: Schedule, day: 
     relate_id: task?.id ?? relate_id,
     relate_name: relate_id ? rowOf(firm.cases, relate_id).name : '',
     status: statusOf(takesPart(schedule, me) ? [me.id] : admin_ids),
-    can_finish: takesPart(schedule, me),
+    can_finish: mayFinish(firm, me, schedule),
     create_name: rowOf(firm.people, creator_id).name,
     admin_info: admin_ids.map((each) => {
       const { name, avatar, gender, duty_name } = rowOf(firm.people, each)
