@@ -2,7 +2,7 @@ import type { ClientContactModule } from '../../src/api/case-parties-record.ts'
 import { amend } from '../rules/amendments.ts'
 import { refuse } from '../answer.ts'
 import { nextId, numbersOf, paged, records, remove, rowOf, textOf, type SentTo, type Calls } from '../area.ts'
-import { clientIdsOf, logActivity, openCase, readableCase } from '../rules/cases.ts'
+import { clientIdsOf, isInsider, logActivity, openCase, readableCase } from '../rules/cases.ts'
 import { knownClients } from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
@@ -67,11 +67,11 @@ export const calls: Calls = {
     return groupsOf(firm, me, clientIdsOf(each), taken)
   },
 
-  '/v1/user/app/project_contact/get_list': (body, { firm, me }) =>
-    paged(contactsOf(firm, readableCase(firm, me, body.project_id).id), body, (contact) => ({
-      ...contact,
-      user_avatar: '',
-    })),
+  '/v1/user/app/project_contact/get_list'(body, { firm, me }) {
+    const each = readableCase(firm, me, body.project_id)
+    const page = paged(contactsOf(firm, each.id), body, (contact) => ({ ...contact, user_avatar: '' }))
+    return { ...page, is_readonly: !isInsider(firm, each, me) }
+  },
   '/v1/user/app/project_contact/detail': ({ id }, { firm, me }) => contactOf(firm, me, id),
   '/v1/user/app/project_contact/edit'(body, { firm, me }) {
     const contact = contactOf(firm, me, body.id)

@@ -165,6 +165,18 @@ test('an archive that was lent on paper is handed out by its keeper', async () =
   expect(service.firm.notifications.at(-1)).toMatchObject({ person_id: 1009, type_name: '档案借阅' })
 })
 
+test('whoever decides on a case reads its contacts, which only its team can change', async () => {
+  const { project_id, steps } = service.firm.approvals.find(
+    ({ approve_type }) => approve_type === 'project_approve_accept',
+  )!
+  steps[0].people.push(1016)
+  const list = () => answerOf($api.projectContact.getContactListByProject({ project_id }))
+  const { rows } = await list()
+  expect(rows).not.toEqual([])
+  await signIn('13800000016')
+  expect(await list()).toMatchObject({ rows, is_readonly: true })
+})
+
 test('a case opens its inside to its team, its outlines to the firm, and nothing to others', async () => {
   expect((await detail(lawsuit)).tabs).toContain('lawsuit')
   expect((await detail(lawsuit)).contact_list).not.toEqual([])

@@ -27,9 +27,10 @@ export class ProjectContactApi extends BaseApi {
   getContactsByProject = this.call<unknown, { project_id?: Id }>()(
     'v1/user/app/project_contact/get_client_contact_list',
   )
-  getContactListByProject = this.call<Page<CaseContact>, Partial<PageQuery> & { project_id?: Id }>()(
-    'v1/user/app/project_contact/get_list',
-  )
+  getContactListByProject = this.call<
+    Page<CaseContact> & { is_readonly?: boolean },
+    Partial<PageQuery> & { project_id?: Id }
+  >()('v1/user/app/project_contact/get_list')
   getContactDetail = this.call<CaseContact, { id: Id }>()('v1/user/app/project_contact/detail')
   editContact = this.call<unknown, CaseContact & { id: Id }>()('v1/user/app/project_contact/edit')
   searchTemplates = this.call<
