@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import { CASE_STATUS_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
+import { APPROVE_STATUS_ENUM, CASE_STATUS_ENUM, CATEGORY_ENUM } from '@/api/case-enums'
 import type { Service } from '../service.ts'
 import { signIn, startLocalEdition, unchangedCase } from '../testing.ts'
 
@@ -165,6 +165,23 @@ test('whoever engages the firm for somebody else is its client, too', async () =
     list: [{ value: [company] }, { value: [driver] }],
     mandator_client_relation_text: '其他',
   })
+})
+
+test.each([
+  [4, '本人'],
+  [1, undefined],
+])('a relation is told of two who engage the firm only if it is that of both', async (relation, told) => {
+  const [company, other] = [party('青檐'), party('李望舒')]
+  const { client_list, ...form } = lawsuit()
+  const second = { ...client_list[0], ...other, mandator_id: other.id, relation }
+  const parties = { mandator_client_list: [company, other], client_list: [...client_list, second] }
+  const id = await save({ ...form, ...parties }, 'accept')
+  service.firm.approvals.at(-1)!.status = APPROVE_STATUS_ENUM.YiTongGuo
+  service.firm.cases.at(-1)!.status = CASE_STATUS_ENUM.Accepted
+  const { url: attachments } = stored('判决书.pdf')
+  await answerOf($api.project.endStepForApp({ id, attachments, category_id: 0 }))
+  const { body } = await answerOf($api.project.detailEndStep({ id: service.firm.approvals.at(-1)!.id }))
+  expect(body.client_info?.mandator_client_relation_text).toBe(told)
 })
 
 test('a conflict of interest is looked into before the head decides, as the form foretells', async () => {

@@ -96,12 +96,14 @@ function labelsOf(firm: Firm, each: Case): LabelItem[] {
 
 function clientsOf(firm: Firm, each: Case): ClientInfo {
   const { mandator_client_list = [], client_list = [], opposite_client_list = [] } = baseInfo(firm, each)
+  const [relation, ...others] = new Set(mandator_client_list.map(({ relation_text }) => relation_text))
   return {
     list: [
       { field: 'mandator_client_list', label: '委托人', value: mandator_client_list },
       { field: 'client_list', label: '当事人', value: [...client_list, ...opposite_client_list] },
     ],
-    mandator_client_relation_text: mandator_client_list[0]?.relation_text,
+    // It is told of them all.
+    mandator_client_relation_text: others.length ? undefined : relation,
   }
 }
 
