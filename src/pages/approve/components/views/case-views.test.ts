@@ -79,7 +79,7 @@ test.each([
   ['two documents of a lawsuit', 1, 2, ['司法文书1', '司法文书2']],
   ['one document of a lawsuit', 1, 1, ['司法文书']],
   ['two documents of a consultation', 33, 2, ['法律意见书', '法律意见书']],
-])('the end of a case with %s', async (_, category_id, count, heads) => {
+])('the end of a case without parties and with %s', async (_, category_id, count, heads) => {
   const body = {
     case_info: { ...case_info, category_id },
     basic_info: [],
@@ -91,7 +91,7 @@ test.each([
     remark: '',
   }
   const view = await show(ProjectApproveEnd, 'detailEndForApp', { body })
-  expect(titles(view).slice(3)).toEqual(heads)
+  expect(titles(view)).toEqual(['基本信息', '结案信息', ...heads])
   expect(rows(view)[0]).toBe('结案方式判决')
 })
 
