@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { afterEach, expect, test, vi } from 'vitest'
 import { firmDate } from '@/platform/firm-time'
 import { createFirm } from './firm.ts'
+import { isWorkday } from './rules/work-logs.ts'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -17,8 +18,8 @@ test.each([
 ])('a firm that begins %s has worked by day, and its cases went forward', (_, start) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(`${start}+08:00`) })
   vi.stubGlobal('Date', firmDate(Date))
-  const { approvals, cases, dialogs, libraries, messages, nodeTasks, ownLibraries, programNodes } =
-    createFirm()
+  const firm = createFirm()
+  const { approvals, cases, dialogs, libraries, messages, nodeTasks, ownLibraries, programNodes } = firm
 
   const times = [
     ...messages.map(({ time }) => dayjs.unix(time)),
@@ -27,8 +28,18 @@ test.each([
     ...[...libraries.values(), ...ownLibraries.values()].flat().map((each) => dayjs.unix(each.createtime)),
   ].map((time) => time.format('YYYY-MM-DD HH:mm'))
   const now = dayjs().format('YYYY-MM-DD HH:mm')
-  const isOdd = (time: string) => time > now || time.slice(11) < '08:30' || time.slice(11) > '19:05'
-  expect(times.filter(isOdd)).toEqual([])
+  const isNight = (time: string) => time.slice(11) < '08:30' || time.slice(11) > '19:05'
+  expect(times.filter((time) => time > now || isNight(time))).toEqual([])
+  expect(firm.todos.map(({ end_time }) => end_time).filter(isNight)).toEqual([])
+
+  const saidAt = (words: string) =>
+    messages
+      .filter(({ payload }) => 'text' in payload && payload.text.includes(words))
+      .map(({ time }) => time)
+  for (const { question, createtime } of firm.consultations.filter(({ taker_id }) => taker_id))
+    expect(saidAt(question)).toEqual([createtime])
+  const courtDays = saidAt('去法院立案').map((time) => dayjs.unix(time).format('YYYY-MM-DD'))
+  expect(courtDays.filter((date) => !isWorkday(firm, date))).toEqual([])
 
   for (const { id, accept_time, end_case_time } of cases) {
     const nodes = programNodes.filter(({ project_id }) => project_id === id).map((node) => node.id)

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import type { Firm } from '../firm.ts'
+import { isWorkday } from '../rules/work-logs.ts'
 import { textLetter, type Letter } from './letter.ts'
 
 /** Takes what clients write while no agent has them. */
@@ -64,19 +66,21 @@ const exchanges: string[][] = [
   ],
 ]
 
-const day = 24 * 60
 /** So many messages stand in one conversation. */
 const many = 10_000
 
 /** Two colleagues who have shared an office for years. */
-function yearsOfTalk(): Letter[] {
-  const nine = dayjs().diff(dayjs().startOf('day').hour(9), 'minute')
+function yearsOfTalk(firm: Firm): Letter[] {
+  let nine = dayjs().startOf('day').hour(9)
   const letters: Letter[] = []
   for (let exchange = 0; letters.length < many - 1; exchange++) {
     const lines = exchanges[(exchange * 7) % exchanges.length]
     const topic = topics[exchange % topics.length]
-    // Three talks on each day, the first at nine in the morning.
-    const begin = nine + (Math.floor(exchange / 3) + 1) * day - (exchange % 3) * 150
+    // Three talks on each working day, the first at nine in the morning.
+    if (exchange % 3 === 0)
+      do nine = nine.subtract(1, 'day')
+      while (!isWorkday(firm, nine.format('YYYY-MM-DD')))
+    const begin = dayjs().diff(nine, 'minute') - (exchange % 3) * 150
     lines.forEach((line, index) => {
       const [from, to] = (exchange + index) % 2 ? ['沈亦舟', '宋知夏'] : ['宋知夏', '沈亦舟']
       letters.push(textLetter(from, to, begin - index * 1.5, line.replace('{}', topic)))
@@ -85,4 +89,7 @@ function yearsOfTalk(): Letter[] {
   return letters.slice(0, many - 1)
 }
 
-export const smallTalk = (): Letter[] => [...rows.map((row) => textLetter(...row)), ...yearsOfTalk()]
+export const smallTalk = (firm: Firm): Letter[] => [
+  ...rows.map((row) => textLetter(...row)),
+  ...yearsOfTalk(firm),
+]

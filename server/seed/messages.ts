@@ -52,7 +52,7 @@ function makeMessages(firm: Firm): Message[] {
     } as Message)
   }
   const letters = [
-    smallTalk(),
+    smallTalk(firm),
     consultTalk(firm),
     sentThings(firm),
     assistantTalk(firm),

@@ -3,7 +3,7 @@ import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Consultation, Request } from '../records/requests.ts'
 
-const consultations: [
+export const consultations: [
   client: string,
   age: number,
   category: string,

@@ -133,9 +133,11 @@ const seed: Seed = {
         ...todo,
         status: ToDoStatus.Waiting as Todo['status'],
         create_time: time(-1),
+        end_time: time(3),
         finish_time: '',
       }))
-    return [...firm.approvals.flatMap(todosOf), ...others, renewal, ...toConfirm].map((todo, index) => ({
+    const toDecide = firm.approvals.flatMap(todosOf).map((todo) => ({ ...todo, end_time: time(2) }))
+    return [...toDecide, ...others, renewal, ...toConfirm].map((todo, index) => ({
       ...todo,
       id: 8101 + index,
       is_read: true,
