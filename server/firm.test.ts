@@ -28,6 +28,15 @@ test('refers to what exists', () => {
   expect(firm.judgments.filter(({ court }) => !courts.includes(court))).toEqual([])
 })
 
+test('numbers an appeal by the year in which it began', () => {
+  for (const { project_id, step, site_case_number } of firm.lawsuitStages) {
+    if (!site_case_number.includes('终')) continue
+    const node = firm.programNodes.find((each) => each.project_id === project_id && each.step === step)!
+    const { finish_time } = firm.nodeTasks.find(({ node_id }) => node_id === node.id)!
+    expect(site_case_number).toContain(`（${finish_time.slice(0, 4)}）`)
+  }
+})
+
 test('starts afresh, whatever became of another firm', () => {
   for (const wallet of createFirm().wallets) wallet.total = 0
   expect(createFirm().wallets.filter(({ total }) => !total)).toEqual([])

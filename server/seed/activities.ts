@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { CATEGORY_ENUM } from '../../src/api/case-enums.ts'
 import { ago } from '../day-time.ts'
 import { makeFile } from '../documents/make-file.ts'
 import { keep } from '../files.ts'
@@ -38,9 +39,10 @@ const timeOf = (day: dayjs.Dayjs, index: number) =>
     .minute((index * 17) % 60)
     .unix()
 
-/** The first lawsuits have a full record, all other cases its beginning. */
+/** The first civil cases have a full record, all others its beginning. */
 function makeActivities(firm: Firm, each: Case): Omit<Activity, 'id'>[] {
-  const shown = entries.slice(0, each.id < 5010 && each.register_time ? entries.length : 3)
+  const isFull = each.id < 5010 && each.category_id === CATEGORY_ENUM.Civil && each.register_time
+  const shown = entries.slice(0, isFull ? entries.length : 3)
   const first = dayjs(each.accept_time)
   const step = (dayjs().diff(first, 'day') - 7) / (entries.length - 8)
   const dayAt = (index: number) => (index < 8 ? index : 7 + Math.round(step * (index - 7)))

@@ -90,6 +90,7 @@ const seed: Seed = {
   limitations: (firm) =>
     lawsuitsOf(firm)
       .filter(({ register_time, end_case_time }) => register_time && !end_case_time)
+      .filter(({ category_id }) => category_id !== CATEGORY_ENUM.Criminal)
       .flatMap(makeLimitations)
       .map((limitation, index) => ({ id: 5901 + index, ...limitation })),
 }

@@ -3,6 +3,7 @@ import type { Firm, Seed } from '../firm.ts'
 import { unusualFees, type Case } from '../records/cases.ts'
 import { stageStatus, type LawsuitStage } from '../records/lawsuit-stages.ts'
 import { notAccepted } from './cases.ts'
+import { begunOn } from './program.ts'
 
 const { Civil, Criminal, Administration, CommercialArbitration, LaborArbitration } = CATEGORY_ENUM
 const { AdministrationReconsideration } = CATEGORY_ENUM
@@ -72,15 +73,16 @@ function statusOf({ id, status, end_case_time }: Case, index: number) {
   return id === buildingCase ? stageStatus.over : stageStatus.underWay
 }
 
-function makeStages({ agencySteps }: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
+function makeStages(firm: Firm, each: Case): Omit<LawsuitStage, 'id'>[] {
   const engaged = each.id % 3 === 2 && !unusualFees[each.id]?.receive_list ? 1 : 2
-  return agencySteps[each.category_id].slice(0, engaged).map((step, index) => {
+  return firm.agencySteps[each.category_id].slice(0, engaged).map((step, index) => {
     const status = statusOf(each, index)
     const stage = { project_id: each.id, step: step.code, status }
     if (status === stageStatus.waiting) return { ...stage, ...blank }
     const [own, other] = step.children
     const { number, judges } = courts[step.code] ?? { number: '', judges: [] }
     const kind = each.category_id === Administration ? '行' : '民'
+    const begun = index ? begunOn(firm, each, step.code) : each.register_time
     const isLabour = each.category_id === LaborArbitration && step.code === codes.仲裁
     return {
       ...stage,
@@ -89,8 +91,7 @@ function makeStages({ agencySteps }: Firm, each: Case): Omit<LawsuitStage, 'id'>
         ...each.opposite_client_ids.map((id) => [id, other.code]),
       ]),
       site: isLabour ? '杭州市劳动人事争议仲裁委员会' : authorities[step.code],
-      site_case_number:
-        number && `（${each.register_time.slice(0, 4)}）${number.replace('民', kind)}${each.id}号`,
+      site_case_number: number && `（${begun.slice(0, 4)}）${number.replace('民', kind)}${each.id}号`,
       // The first one presides.
       bench: judges.slice(0, 3).map((_, place) => ({
         court_member_type: place ? 2 : 1,

@@ -139,6 +139,12 @@ function finishDays(firm: Firm, each: Case) {
   })
 }
 
+/** When the first task was done of a stage that is over. */
+export function begunOn(firm: Firm, each: Case, step: number) {
+  const place = plansOf(firm, each).findIndex((plan) => plan.step === step)
+  return finishDays(firm, each)[place][1]
+}
+
 function makeTasks(firm: Firm): NodeTask[] {
   const nodes = new Map(firm.programNodes.map((node) => [nodeKey(node.project_id, node.name), node.id]))
   const plans = new Map(
