@@ -115,6 +115,6 @@ test.each([
   const started = { start_time: time(5), site: '杭州市中级人民法院' }
   await answerOf(project.newStartAgencyStep({ ...form, ...started, id, client_list, opposite_client_list }))
   const start = dayjs(time(5)).unix()
-  const coming = service.firm.schedules.filter((schedule) => schedule.start === start)
+  const coming = service.firm.schedules.filter((each) => each.relate_id === relate_id && each.start === start)
   expect(coming).toMatchObject([{ stage_id: id, place: started.site, end: start + 3600 }])
 })
