@@ -39,10 +39,7 @@ export function build() {
   tool('vite', 'build', '--logLevel', 'warn')
 }
 
-/** As in the app, later files override earlier ones. */
-export const settings = ['.env', '.env.local'].filter(existsSync).map((file) => `--env-file=${file}`)
-
-const serverCommand = ['--import=tsx', ...settings, 'server/main.ts']
+const serverCommand = ['--import=tsx', 'server/main.ts']
 
 /** Ends here when the server could not start, before a build takes the files of one that runs. */
 export const tryServer = () => run(process.execPath, [...serverCommand, '--try'])

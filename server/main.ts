@@ -1,10 +1,9 @@
 import './time-zone.ts'
-import { existsSync, readFileSync } from 'node:fs'
+import { readSettings } from './settings.ts'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { join } from 'node:path'
-import { parseEnv } from 'node:util'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
@@ -70,12 +69,6 @@ function builtApp() {
       context.header('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
     },
   })
-}
-
-/** Takes the settings as they stand now. Vite prefers those that Node was started with. */
-function readSettings() {
-  for (const file of ['.env', '.env.local'].filter(existsSync))
-    Object.assign(process.env, parseEnv(readFileSync(file, 'utf8')))
 }
 
 /** The app from its sources, which reloads as they change. */
