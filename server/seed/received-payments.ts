@@ -67,6 +67,8 @@ function paymentsFor(firm: Firm, each: Case): Omit<ReceivedPayment, 'id'>[] {
   const share = paidShare(firm, each)
   if (!share) return []
   const age = dayjs().diff(each.accept_time, 'day')
+  // The last third of that time has passed since the end of a case.
+  const pace = each.end_case_time ? 1 : 3
   return instalmentsOf(each).map((due, index) => {
     const isOpen = index || notAccepted.includes(each.status)
     const status = each.end_case_time ? allotted : isOpen ? open : firstStatus(firm, each)
@@ -75,7 +77,7 @@ function paymentsFor(firm: Firm, each: Case): Omit<ReceivedPayment, 'id'>[] {
       project_id: each.id,
       payer: payerOf(firm, each),
       amount,
-      time: day(Math.round(age / (index * 3 + 1))),
+      time: day(Math.round(age / (index * pace + 1))),
       status,
       has_department: true,
       shares: status === open ? [] : sharesOf(firm, each, amount, status),
