@@ -3,7 +3,6 @@ import type { Message } from '../../src/platform/messaging/message.ts'
 import { camelToUnderline } from '../../src/utils/plain.ts'
 import { assistantTalk } from '../chats/assistant-talk.ts'
 import { cards } from '../chats/cards.ts'
-import { consultTalk } from '../chats/consult-talk.ts'
 import type { Letter } from '../chats/letter.ts'
 import { notices } from '../chats/notices.ts'
 import { sentThings } from '../chats/sent-things.ts'
@@ -11,6 +10,7 @@ import { smallTalk } from '../chats/small-talk.ts'
 import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import { noticeAccount, noticeProfile } from '../messaging.ts'
+import { consultTalk } from './requests.ts'
 
 /** The newest earlier message of the quoted kind, as it would be embedded. */
 function quoteOf(messages: Message[], kind: string) {

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
+import { greeting } from '../chats/greeting.ts'
+import { textLetter, type Letter } from '../chats/letter.ts'
 import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
 import type { Consultation, Request } from '../records/requests.ts'
 
-export const consultations: [
+const consultations: [
   client: string,
   age: number,
   category: string,
@@ -36,6 +38,18 @@ export const consultations: [
   ['朱明礼', 9800, '借款纠纷', '借条丢了，还能起诉吗？', 1001, { is_over: true }],
   ['刘景澄', 3000, '交通事故', '对方全责但拒绝赔偿误工费。', 1008, { is_over: true }],
 ]
+
+/** How the consultations began that lawyers have taken. */
+export const consultTalk = ({ people }: Firm): Letter[] =>
+  consultations.flatMap(([client, age, , question, taker_id]) => {
+    const lawyer = people.find(({ id }) => id === taker_id)
+    return lawyer
+      ? [
+          textLetter(client, lawyer.name, age, question),
+          textLetter(lawyer.name, client, age - 3, greeting(lawyer)),
+        ]
+      : []
+  })
 
 /** A demand that waits does so for so many minutes more. */
 const demands: [
