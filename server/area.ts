@@ -124,12 +124,12 @@ export const records = <Row = Body>(value: unknown) =>
 /** What the user typed, without the spaces around it; a missing field is empty. */
 export const textOf = (value: unknown) => String(value ?? '').trim()
 
-/** Capitals do not count, nor which brackets a keyboard offers. */
+/** What counts as the same bracket, whichever a keyboard offers. */
+export const brackets = { '(': /[(（〔【［[]/g, ')': /[)）〕】］\]]/g }
+
+/** Capitals do not count, nor the kind of brackets. */
 export const alike = (text: string) =>
-  text
-    .toLowerCase()
-    .replace(/[（〔【［[]/g, '(')
-    .replace(/[）〕】］\]]/g, ')')
+  text.toLowerCase().replace(brackets['('], '(').replace(brackets[')'], ')')
 
 /** Nor do blanks in a number. */
 const comparable = (text: string) => alike(text).replace(/(?<=\d)\s+(?=\d)/g, '')

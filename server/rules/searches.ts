@@ -1,4 +1,15 @@
-import { alike, listOf, nextId, ownRows, remove, rowOf, wordsIn, type SentTo, type Handler } from '../area.ts'
+import {
+  alike,
+  brackets,
+  listOf,
+  nextId,
+  ownRows,
+  remove,
+  rowOf,
+  wordsIn,
+  type SentTo,
+  type Handler,
+} from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Person } from '../records/people.ts'
 
@@ -58,9 +69,12 @@ export function findWords<Row>(rows: Row[], words: string[], textOf: (row: Row) 
 /** Puts marks around the words. */
 export function mark(text: string, words: string[]) {
   if (!words.length) return text
-  // A bracket may be another one in the text.
   const pattern = words
-    .map((word) => word.replace(/[\\^$.*+?{}|]/g, String.raw`\$&`).replace(/[()]/g, '.'))
+    .map((word) =>
+      word
+        .replace(/[\\^$.*+?{}|]/g, String.raw`\$&`)
+        .replace(/[()]/g, (bracket) => brackets[bracket as keyof typeof brackets].source),
+    )
     .join('|')
   return text.replace(new RegExp(pattern, 'gi'), '<em>$&</em>')
 }
