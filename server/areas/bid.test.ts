@@ -55,6 +55,7 @@ test.each<[name: string, conditions: object, fits: (tender: Tender) => boolean]>
   ['an amount of the list', { bidding_budget: '5' }, ({ budget }) => budget >= 500],
   ['a city', { query: '杭州', query_scope: 'all' }, ({ city }) => city === '杭州市'],
   ['words, of which one is enough', { query: '医院 教育局' }, ({ title }) => /医院|教育局/.test(title!)],
+  ['words with a comma between them', { query: '医院、教育局' }, ({ title }) => /医院|教育局/.test(title!)],
 ])('finds tenders by %s', async (_, conditions, fits) => {
   const { total, list } = await answerOf($api.bid.getList({ ...conditions, page: 1, page_size: 100 }))
   const wanted = service.firm.tenders.filter(fits).map(({ url_id }) => url_id)

@@ -2,12 +2,13 @@ import dayjs from 'dayjs'
 import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from '../../src/api/bid-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { listOf, rowOf, textOf, type SentTo } from '../area.ts'
+import { alike, listOf, rowOf, textOf, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Area } from '../records/catalogues.ts'
 import type { Person } from '../records/people.ts'
 import type { TenderSubscription } from '../records/tender-subscriptions.ts'
 import type { Tender } from '../records/tenders.ts'
+import { wordsOf } from './searches.ts'
 
 const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
@@ -70,10 +71,10 @@ function textsOf({ title, product, project_name, province, city, area }: Tender,
 /** The tenders of which one of the words tells, and that meet all else. */
 export function findTenders({ tenders }: Firm, body: SentTo<'/v1/user/api/bid/get_list'>): Tender[] {
   const { query, query_scope, area_code, bidding_budget, type, sub_type } = conditionsOf(body)
-  const wanted = query.toLowerCase().split(/\s+/)
+  const wanted = wordsOf(query)
   return tenders.filter(
     (tender) =>
-      wanted.some((word) => textsOf(tender, query_scope)?.toLowerCase().includes(word)) &&
+      (!wanted.length || wanted.some((word) => alike(textsOf(tender, query_scope) ?? '').includes(word))) &&
       (!area_code.length || area_code.some((code) => liesIn(tender.area_code, code))) &&
       (!bidding_budget || isAffordable(tender.budget, bidding_budget)) &&
       (!type || tender.type === type) &&

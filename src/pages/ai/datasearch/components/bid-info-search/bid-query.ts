@@ -61,7 +61,7 @@ function periodName(range: string[]) {
   return named ? `最${named.name}` : range.join('-')
 }
 
-export const wordsOf = (query: string) => query.split(/\s+/).filter(Boolean)
+export const wordsOf = (query: string) => query.split(/[\s《》，、]+/).filter(Boolean)
 
 /** The names can come after the results; until then each tag says what it stands for. */
 export function bidTags(query: BidQuery, choices?: BidChoices): BidTag[] {
