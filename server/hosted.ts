@@ -10,7 +10,7 @@ import { rowOf, type Handler, type Visitor } from './area.ts'
 import { keep } from './files.ts'
 import type { Firm } from './firm.ts'
 import { visitCard } from './rules/business-cards.ts'
-import { creditCode } from './rules/clients.ts'
+import { creditCode, registeredCompanies } from './rules/clients.ts'
 import { invitation, payByCode } from './rules/code-payments.ts'
 import { readCreation } from './rules/creations.ts'
 import type { Client } from './records/clients.ts'
@@ -24,9 +24,6 @@ function pageOf(path: string) {
 }
 
 const creationCalls = { ...creationArea, ...creationOptions } as Record<string, Handler>
-
-/** Companies that the public register knows. */
-const companies = ({ clients }: Firm) => clients.filter(({ type, id_number }) => type === 2 && id_number)
 
 function companyRow({ options }: Firm, client: Client) {
   const { id, name, industry } = client
@@ -49,19 +46,20 @@ export function hostedRoutes(visitor: Visitor) {
       .get('/h5/data/companies', (context) =>
         answer(context, () => {
           if (!firm.sessions.has(context.req.header('authorization') ?? '')) endLogin()
-          return companies(firm).map((client) => companyRow(firm, client))
+          return registeredCompanies(firm).map((client) => companyRow(firm, client))
         }),
       )
       .get('/h5/data/companies/:id', (context) =>
         answer(context, () => {
-          const client = companies(firm).find(({ id }) => `T${id}` === context.req.param('id'))
+          const asked = firm.clients.find(({ id }) => `T${id}` === context.req.param('id'))
+          const client = registeredCompanies(firm).find(({ name }) => name === asked?.name)
           return client && companyRow(firm, client)
         }),
       )
       .get('/h5/data/reports/:file', (context) => {
         const file = context.req.param('file')
         const name = file.slice(0, -extname(file).length)
-        const client = companies(firm).find((client) => client.name === name)
+        const client = registeredCompanies(firm).find((client) => client.name === name)
         if (!client || !['.pdf', '.docx'].includes(extname(file))) return context.notFound()
         const { code, industry } = companyRow(firm, client)
         const lines = [name, `统一社会信用代码：${code}`, `所属行业：${industry}`, '登记状态：存续']

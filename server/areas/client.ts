@@ -1,6 +1,13 @@
 import { refuse } from '../answer.ts'
 import { nextId, paged, records, searched, textOf, type SentTo, type Calls } from '../area.ts'
-import { clientOf, clientRow, creditCode, hideNumber, knownClients } from '../rules/clients.ts'
+import {
+  clientOf,
+  clientRow,
+  creditCode,
+  hideNumber,
+  knownClients,
+  registeredCompanies,
+} from '../rules/clients.ts'
 import type { Firm } from '../firm.ts'
 import { optionLists } from '../rules/options.ts'
 import type { Client } from '../records/clients.ts'
@@ -47,12 +54,11 @@ function addClient(
 
 /** Registered, but new to the firm. */
 const strangers = ['杭州临栖家居有限公司', '杭州棹歌旅游发展有限公司', '宁波澹岸海洋科技有限公司'].map(
-  (name, index) => ({ name, type: 2, id_number: `9133xxxx${4001 + index}` }),
+  (name, index) => ({ name, id_number: `9133xxxx${4001 + index}` }),
 )
 
-/** Each once, though both law firms may have entered it. */
-function companies({ clients }: Firm) {
-  const registered = [...strangers, ...clients].filter(({ type, id_number }) => type === 2 && id_number)
+function companies(firm: Firm) {
+  const registered = [...strangers, ...registeredCompanies(firm)]
   const codes = new Map(registered.map((company) => [company.name, creditCode(company)]))
   return [...codes].map(([corp_name, creditcode]) => ({ corp_name, creditcode, org_type: '企业' }))
 }

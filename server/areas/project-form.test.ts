@@ -223,6 +223,19 @@ test('a company that is a client already is not entered again from the register'
   await expect(answerOf($api.client.add({ ...company, id_number: '' }))).rejects.toThrow('已存在')
 })
 
+test('the register has each company once, with one number, though both law firms enter it', async () => {
+  const suggested = async () =>
+    (await answerOf($api.client.getThirdSearchList({ name: '青檐', page: 1, page_size: 20 }))).list
+  const before = await suggested()
+  const { token } = await signIn('13800000032')
+  const name = before[0].corp_name
+  await answerOf($api.client.add({ type: 2, name, id_number: '91330106MA2ABCDE1X' }))
+  expect(await suggested()).toEqual(before)
+  const answer = await service.app.request('/h5/data/companies', { headers: { authorization: token } })
+  const companies: { name: string; code: string }[] = (await answer.json()).data
+  expect(companies.filter((company) => company.name === name)).toMatchObject([{ code: before[0].creditcode }])
+})
+
 test('each law firm is offered only whom it knows itself', async () => {
   const query = { client_type: 2, page: 1, page_size: 99 }
   const opposites = () => answerOf($api.common.getClientOption(query))

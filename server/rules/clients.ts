@@ -35,6 +35,12 @@ export function clientOf(firm: Firm, me: Person, id: unknown): Client {
   return knownClients(firm, me).includes(client) ? client : refuse('您无权查看该客户')
 }
 
+/** The companies that the public register knows, each once, however often it was entered. */
+export function registeredCompanies({ clients }: Firm): Client[] {
+  const companies = clients.filter(({ type, id_number }) => type === 2 && id_number)
+  return companies.filter(({ name }, index) => companies.findIndex((each) => each.name === name) === index)
+}
+
 /** A company's number in the public register, which hides no middle. */
 export const creditCode = ({ id_number }: Pick<Client, 'id_number'>) =>
   id_number.replace('xxxx', '0106MA2H3K')
