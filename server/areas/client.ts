@@ -1,5 +1,5 @@
 import { refuse } from '../answer.ts'
-import { nextId, paged, records, searched, textOf, type SentTo, type Calls } from '../area.ts'
+import { alike, nextId, paged, records, searched, textOf, type SentTo, type Calls } from '../area.ts'
 import {
   clientOf,
   clientRow,
@@ -26,7 +26,7 @@ function addClient(
   // Two people can share a name, but no two companies. Without both document numbers, the phone number tells them apart.
   const isKnown = knownClients(firm, me, own.client_type).some(
     (client) =>
-      client.name === name &&
+      alike(client.name) === alike(name) &&
       (client.type === 2 ||
         (client.id_number && id_number ? client.id_number === id_number : client.phone === own.phone)),
   )

@@ -221,6 +221,10 @@ test('a company that is a client already is not entered again from the register'
     '已存在',
   )
   await expect(answerOf($api.client.add({ ...company, id_number: '' }))).rejects.toThrow('已存在')
+  await answerOf($api.client.add({ ...company, name: '澹屿（中国）有限公司' }))
+  await expect(answerOf($api.client.add({ ...company, name: '澹屿(中国)有限公司' }))).rejects.toThrow(
+    '已存在',
+  )
 })
 
 test('the register has each company once, with one number, though both law firms enter it', async () => {
@@ -244,8 +248,11 @@ test('each law firm is offered only whom it knows itself', async () => {
   expect((await opposites()).total).toBe(2)
 })
 
-test('a party that was entered anew under the same name is only suspected', async () => {
-  const { id } = await answerOf($api.client.addOpposite({ type: 2, name: party('青檐').name, id_number: '' }))
+test('a party that was entered anew under the same name is only suspected, whatever its brackets', async () => {
+  const known = service.firm.clients.find(({ name }) => name.includes('青檐'))!
+  known.name = '杭州青檐（建材）有限公司'
+  const name = '杭州青檐(建材)有限公司'
+  const { id } = await answerOf($api.client.addOpposite({ type: 2, name, id_number: '' }))
   const request = { opposite_client_ids: [id], return_type: 'tips' as const }
   const { tips } = await answerOf($api.project.profitClashCheckNew(request))
   expect(tips).toMatchObject([{ id, level: 1, level_name: '疑似1级' }])

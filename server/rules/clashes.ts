@@ -1,6 +1,6 @@
 import type { ClashingMatter, PartyKind, ProfitClashDetail } from '../../src/api/profit-clash-record.ts'
 import { CASE_STATUS_ENUM, PROJECT_ROLE_TYPE_ENUM } from '../../src/api/case-enums.ts'
-import { rowOf } from '../area.ts'
+import { alike, rowOf } from '../area.ts'
 import { caseRow, casesOf, clientIdsOf } from './cases.ts'
 import { knownClients } from './clients.ts'
 import type { Firm } from '../firm.ts'
@@ -32,7 +32,7 @@ export function clashOf(
   ownCase: unknown,
 ): ProfitClashDetail {
   const party = rowOf(knownClients(firm, me), partyId)
-  const namesakes = firm.clients.filter(({ name }) => name === party.name).map(({ id }) => id)
+  const namesakes = firm.clients.filter(({ name }) => alike(name) === alike(party.name)).map(({ id }) => id)
   const isNamesake = (id: number) => namesakes.includes(id)
   const isOpposite = kind === 'opposite_client_ids'
   const sideOf = (each: Case) => (isOpposite ? clientIdsOf(each) : each.opposite_client_ids)
