@@ -136,6 +136,8 @@ export interface ContractSectionData {
 /** Who gets money back after a change, and the changed contract. */
 export interface RefundSectionData extends Omit<ContractSectionData, 'contract' | 'attachments_info'> {
   client_id: number | null
+  /** The change may replace that client, whom nothing else would name then. */
+  client_name: string
   name: string
   bank_name: string
   bank_account: string

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { $api } from '@/api'
 import { answerOf } from '@/api/request'
-import { click, elements, mountPages, settle, tap } from '@/platform/pages/testing'
+import { click, elements, mountPages, settle, tap, type } from '@/platform/pages/testing'
 import { pick } from '@/utils/picker'
 import type { Service } from '../../../../server/service'
 import { signIn, startLocalEdition } from '../../../../server/testing'
@@ -174,12 +174,11 @@ test('a lower fee of a running case says what goes back, and needs a new contrac
   const id = 5001
   const event = 'Get_Case_Form_Change_Data'
   const apply = (await answerOf($api.project.getApplyChange({ id }))) as object
-  const received = { receipt_amount: 5000, refund_mode: 1, refund_mode_text: '原路退回' }
   const answer = openFor(event, {
     editId: id,
     isChange: true,
     changeDataEmitName: event,
-    approvePageData: { ...apply, ...received, _projectId: id },
+    approvePageData: { ...apply, receipt_amount: 5000, _projectId: id },
   })
   await isFilled()
   expect(title()).toBe('资料/合同变更')
@@ -188,17 +187,18 @@ test('a lower fee of a running case says what goes back, and needs a new contrac
   fee.dispatchEvent(new Event('input'))
   const refund = () => elements('.refund-form')[0].textContent
   await vi.waitFor(() => expect(refund()).toContain('1,000元已到账5,000元'))
+  const { id: client_id, name: client_name } = party('青檐')
+  await tap('客户*请选择', '.cell-row')
+  await tap(client_name)
   await tap('确认')
   await vi.waitFor(() => expect(toast()).toContain('您的合同信息有变化，请您变更合同'))
   await tap('标准合同')
   await tap('确认')
   await vi.waitFor(() => expect(toast()).toContain('服务合同的用印次数不能为空'))
-  const copies = document.querySelector<HTMLInputElement>('.refund-form .f-cell input')!
-  copies.value = '2'
-  copies.dispatchEvent(new Event('input'))
+  await type(elements('.refund-form .f-cell input').at(-1)!, '2')
   await tap('确认')
   expect(await answer).toMatchObject({
-    formData: { id, amount: 4000, is_norm: 1, paper_copies: 2 },
+    formData: { id, amount: 4000, client_id, client_name, is_norm: 1, paper_copies: 2 },
     touchesContract: true,
   })
 })

@@ -65,7 +65,8 @@ test('a client who is replaced is still named as the one who gets the money back
   const [former, next] = ['越陌', '青檐'].map((part) =>
     service.firm.clients.find(({ name }) => name.includes(part))!,
   )
-  const change = { amount: 10_000, client_id: former.id, mandator_client_list: [next] }
+  const payee = { client_id: former.id, client_name: former.name }
+  const change = { amount: 10_000, ...payee, mandator_client_list: [next] }
   await open(await refusedChange(5086, change))
   await shows(`变更后${next.name}`, `客户${former.name}`)
 })
@@ -86,10 +87,10 @@ test('what was chosen stays until the case form has answered', async () => {
   tap('确定')
   await vi.waitFor(() => expect(document.body.textContent).toContain('案件表单'))
   expect(text()).toContain('解约原因')
-  const formData = { id: 5001, amount: 60_000 }
+  const formData = { id: 5001, amount: 60_000, client_list: [{ id: 1, name: '青檐' }] }
   const changeList = { list: [], contract_type_name: '服务合同', is_norm: 1, paper_copies: 2 }
   answerPicker('Get_Case_Form_Change_Data', { changeList, formData, changeRefundData: null })
-  await shows('退款金额8,000元', '收款人名称杭州青檐')
+  await shows('退款金额8,000元', '收款人名称青檐')
   expect(text()).not.toContain('解约原因')
 })
 
