@@ -134,14 +134,17 @@ export const alike = (text: string) =>
 /** Nor do blanks in a number. */
 const comparable = (text: string) => alike(text).replace(/(?<=\d)\s+(?=\d)/g, '')
 
-/** What somebody looks for, who may put a title in its marks. */
-export const wordsIn = (text: string) => alike(text).split(/[\s《》，、]+/)
+/** The words of a search, which may come as a list, or with a title in its marks. */
+export const wordsOf = (typed: unknown) =>
+  alike([typed ?? []].flat().join(' '))
+    .split(/[\s《》，、]+/)
+    .filter(Boolean)
 
 /** The rows whose texts contain each word that the user typed. */
 export function searched<Row>(rows: Row[], search: unknown, texts: (row: Row) => string[]): Row[] {
   const typed = textOf(search)
   // Blanks between digits may also part two words, such as a year and a number.
-  const readings = [comparable(typed), typed].map(wordsIn)
+  const readings = [comparable(typed), typed].map(wordsOf)
   return rows.filter((row) => {
     const own = texts(row).map(comparable)
     return readings.some((words) => words.every((word) => own.some((text) => text.includes(word))))

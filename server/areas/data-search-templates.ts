@@ -1,6 +1,6 @@
 import type { ContractTemplateRow } from '../../src/api/datasearch-record.ts'
 import { host } from '../answer.ts'
-import { rowOf, type Calls } from '../area.ts'
+import { rowOf, wordsOf, type Calls } from '../area.ts'
 import {
   excerpt,
   findWords,
@@ -8,7 +8,6 @@ import {
   pageBehind,
   remember,
   searchHistory,
-  wordsOf,
   type Found,
 } from '../rules/searches.ts'
 import { templateCategories, type ContractTemplate } from '../records/contract-templates.ts'

@@ -1,5 +1,5 @@
 import type { JudicialCaseRow, LawRow } from '../../src/api/datasearch-record.ts'
-import { listOf, numbersOf, rowOf, type SentTo, type Calls } from '../area.ts'
+import { listOf, numbersOf, rowOf, wordsOf, type SentTo, type Calls } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import {
   allOrgans,
@@ -19,7 +19,6 @@ import {
   pageBehind,
   remember,
   searchHistory,
-  wordsOf,
   type Found,
 } from '../rules/searches.ts'
 import type { Judgment } from '../records/judgments.ts'

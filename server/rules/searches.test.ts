@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { mark, wordsOf } from './searches.ts'
+import { wordsOf } from '../area.ts'
+import { mark } from './searches.ts'
 
 test.each([
   ['(', '诉讼费规定<em>（</em>示范文本）'],

@@ -6,7 +6,6 @@ import {
   ownRows,
   remove,
   rowOf,
-  wordsIn,
   type SentTo,
   type Handler,
 } from '../area.ts'
@@ -41,10 +40,6 @@ export const searchHistory = {
     )
   },
 } satisfies Record<string, Handler>
-
-/** The words of a search, all of which have to occur. */
-export const wordsOf = (text: unknown) =>
-  wordsIn(Array.isArray(text) ? text.join(' ') : String(text ?? '')).filter(Boolean)
 
 const countOf = (text: string, word: string) => alike(text).split(word).length - 1
 

@@ -2,13 +2,12 @@ import dayjs from 'dayjs'
 import type { BidConditions, BidOptionLists, BidSubscription, TenderFlags } from '../../src/api/bid-record.ts'
 import { APPROVE_STATUS_ENUM } from '../../src/api/case-enums.ts'
 import { refuse } from '../answer.ts'
-import { alike, listOf, rowOf, textOf, type SentTo } from '../area.ts'
+import { alike, listOf, rowOf, textOf, wordsOf, type SentTo } from '../area.ts'
 import type { Firm } from '../firm.ts'
 import type { Area } from '../records/catalogues.ts'
 import type { Person } from '../records/people.ts'
 import type { TenderSubscription } from '../records/tender-subscriptions.ts'
 import type { Tender } from '../records/tenders.ts'
-import { wordsOf } from './searches.ts'
 
 const { DaiShenPi, YiTongGuo } = APPROVE_STATUS_ENUM
 
