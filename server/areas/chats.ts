@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts'
 import { listOf, numbersOf, paged, searched, type SentTo, type Calls } from '../area.ts'
 import { requestFor } from '../rules/requests.ts'
-import { greeting } from '../chats/greeting.ts'
+import { greeting } from '../chats/introduction.ts'
 import { isRead, messageRecord, messagesIn, readableDialog } from '../chats/conversations.ts'
 import type { Message } from '../../src/platform/messaging/message.ts'
 import type { Firm } from '../firm.ts'

@@ -18,6 +18,9 @@ export function personalCard(firm: Firm, person: Person): PersonalCard {
   }
 }
 
+/** What a client hears as soon as a lawyer has taken his question. */
+export const greeting = ({ name }: Person) => `您好，我是${name}律师，已接到您的咨询，请稍等。`
+
 /** The chat with a client whom the caller has taken begins with what he asked, if he did, and the lawyer's card. */
 export function introduce({ firm, me, messaging }: Caller, client_id: number, question?: string) {
   const [client, lawyer] = [String(client_id), String(me.id)]

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { greeting } from '../chats/greeting.ts'
+import { greeting } from '../chats/introduction.ts'
 import { textLetter, type Letter } from '../chats/letter.ts'
 import { ago } from '../day-time.ts'
 import type { Firm, Seed } from '../firm.ts'
