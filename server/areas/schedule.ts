@@ -23,9 +23,10 @@ const ofCategory = (schedules: Schedule[], category: unknown) =>
 const teamSchedules = (firm: Firm, team: Person[]) =>
   firm.schedules.filter((schedule) => team.some((mate) => takesPart(schedule, mate)))
 
-/** What began on an earlier day lasts all of this one. */
-function rowOn(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord {
-  const begin = beginOn(schedule, day)!
+/** What takes place on a day, if it does; what began on an earlier one lasts all of it. */
+function rowOn(firm: Firm, me: Person, schedule: Schedule, day: string): ScheduleRecord | [] {
+  const begin = beginOn(schedule, day)
+  if (!begin) return []
   const record = scheduleRecord(firm, me, schedule, begin)
   return begin < day ? { ...record, is_all_day: 1 } : record
 }
@@ -34,8 +35,7 @@ function rowOn(firm: Firm, me: Person, schedule: Schedule, day: string): Schedul
 function dayList(firm: Firm, me: Person, schedules: Schedule[], date: unknown) {
   const day = String(date)
   const rows = schedules
-    .filter((schedule) => beginOn(schedule, day))
-    .map((schedule) => rowOn(firm, me, schedule, day))
+    .flatMap((schedule) => rowOn(firm, me, schedule, day))
     .sort(
       (one, other) =>
         other.is_all_day - one.is_all_day || one.start_time_text.localeCompare(other.start_time_text),

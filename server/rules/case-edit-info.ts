@@ -122,8 +122,10 @@ function formerForm(firm: Firm, each: Case): Partial<CaseFormData> {
 export const formIn = (firm: Firm, each: Case): Partial<CaseFormData> => each.form ?? formerForm(firm, each)
 
 /** A case that was assigned may have no client, and then whoever assigned it pays. */
-export const payerOf = (firm: Firm, each: Case) =>
-  firm.clients.find(({ id }) => id === clientIdsOf(each)[0])?.name ?? formIn(firm, each).agent_name ?? ''
+export function payerOf(firm: Firm, each: Case): string {
+  const [id] = clientIdsOf(each)
+  return id ? rowOf(firm.clients, id).name : (formIn(firm, each).agent_name ?? '')
+}
 
 /** What the case's own pages change too: its contacts, its stage and the positions of its parties. */
 function livePart(firm: Firm, each: Case, form: Partial<CaseFormData>): Partial<CaseFormData> {
