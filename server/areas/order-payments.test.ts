@@ -324,7 +324,9 @@ test('the fee of a service that ended without a case reaches the wallet by way o
     }),
   )
   const before = await total()
-  const { id } = service.firm.receivedPayments.at(-1)!
+  const { id, project_id } = service.firm.receivedPayments.at(-1)!
+  const { button_option } = await answerOf(project.getDetail({ id: project_id }))
+  expect(button_option).toMatchObject({ end: true, cancel_case: false })
   const member_list = [{ relate_id: 1001, rate: 80, amount: 135.2 }]
   const list = [{ id, department_id: ownDepartment, member_list }]
   await answerOf(cases.allotRequest({ list, transaction_password: password }))

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { CaseAction, CaseButtonOption, CaseRecord } from '../../src/api/case-record.ts'
+import { ORDER_STATUS_ENUM } from '../../src/api/order-record.ts'
 import { ScheduleCategory } from '../../src/api/schedule-record.ts'
 import {
   APPROVE_STATUS_ENUM,
@@ -125,10 +126,14 @@ export function actionsOf(firm: Firm, me: Person, each: Case): CaseButtonOption 
   // It is over without ever having been accepted.
   const isConsultation = status === Registered && category_id === CATEGORY_ENUM.Consult
   const isInCourt = stagesOf(firm, each).some((stage) => stage.status === stageStatus.underWay)
+  // What was paid for a service that has ended can't go back any more.
+  const isServed = firm.orders.some(
+    (order) => order.project_id === each.id && order.status === ORDER_STATUS_ENUM.YiWanJie,
+  )
   return {
     edit: mayEdit && (status === Unaccepted || status === Registered),
     delete: mayEdit && status === Unaccepted,
-    cancel_case: decides && status === Registered,
+    cancel_case: decides && status === Registered && !isServed,
     cancel: pendingApproval(firm, each)?.admin_id === me.id,
     change: isActive,
     end_step: isActive && isInCourt,
