@@ -253,7 +253,7 @@ function editService(caller: Caller, body: SentService): Order {
   const { asked, received, isCleared } = booksOf(firm, order)
   const isNewPrice = price !== asked
   if (isNewPrice && isCleared) refuse('用户已付款，不能修改委托金额')
-  if (price < received) refuse(`委托金额不能低于用户已付的${received}元`)
+  if (isNewPrice && price < received) refuse(`委托金额不能低于用户已付的${received}元`)
   const each = caseOfOrder(firm, order)
   const terms = sentTerms(body)
   if (each) {

@@ -366,6 +366,9 @@ test('who pays for the case of an order pays the order, for as long as the payme
   expect(await statusOf()).toBe('服务中')
   await answerOf(financial.cancelProjectRelateProject({ id: (await newestPayment()).id }))
   expect(await statusOf()).toBe('待支付')
+  // What he pays too much keeps nobody from changing the rest.
+  await pay(h5_url, { ...client, amount: 5 })
+  await answerOf(order.editOrderOrCreateService({ ...terms, content: '租房押金' }))
 
   await answerOf(project.delProject({ id: project_id }))
   const { rows } = await answerOf(order.getLawyerPaymentList({ page: 1, page_size: 2 }))
