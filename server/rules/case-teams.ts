@@ -18,7 +18,7 @@ import { handOverPayments } from './code-payments.ts'
 import { renewHearings } from './hearings.ts'
 import { renewVipTasks } from './membership-tasks.ts'
 import { tell } from './notifications.ts'
-import { successorOf } from './organisation.ts'
+import { hasLeft, successorOf } from './organisation.ts'
 import { renewTodo, taskDaysOf, taskTodo } from './program.ts'
 import { whoFinished } from './schedules.ts'
 import { finishTodos, passTodos } from './todos.ts'
@@ -111,7 +111,10 @@ export function endCase(firm: Firm, each: Case, status: Case['status']) {
 /** Tells those who have joined or left a case since its team last heard of it. */
 export function announceTeam(caller: Caller, each: Case) {
   const members = each.team.map(({ admin_id }) => admin_id)
-  const joined = members.filter((id) => !each.told_ids.includes(id))
+  // Whoever was named for it may have left the firm before that was agreed to.
+  const joined = members.filter(
+    (id) => !each.told_ids.includes(id) && !hasLeft(caller.firm, rowOf(caller.firm.people, id)),
+  )
   const left = each.told_ids.filter((id) => !members.includes(id))
   each.told_ids = members
   for (const id of joined) tellMember(caller, each, id, 'project_add_member', '您已加入案件')

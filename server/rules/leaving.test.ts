@@ -174,6 +174,16 @@ test('whoever decides on a change reads who leads if the one it names has left m
   expect(leadOf(5001)).toBe(colleague)
 })
 
+test('whoever has left before a change takes him into a case comes neither to its hearings nor into its group', async () => {
+  await change(5001, [member(leaver, LeadLawyer), member(successor, CoCounseL)])
+  await closeAccount(successor)
+  await decide('pass')
+  const { groups, schedules } = service.firm
+  const hearing = schedules.find(({ relate_id, stage_id }) => relate_id === 5001 && stage_id)!
+  expect(hearing.admin_ids).toEqual([leaver])
+  expect(groups.find(({ project_id }) => project_id === 5001)!.members).not.toContain(String(successor))
+})
+
 test('a refund of a case that is over is shared out by whoever succeeds its lead lawyer', async () => {
   const payee = { name: '王小明', bank_name: '城东支行', bank_account: '6200', phone: '', refund_remark: '' }
   const unwinding = { type: TYPE_LIST_ENUM.Unwind, unwind_reason_type: 1, amount: 68_000, paper_copies: 1 }
