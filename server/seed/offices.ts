@@ -67,10 +67,13 @@ const seed: Seed = {
         .filter(({ name }) => name in cities)
         .flatMap((city) => {
           const [longitude, latitude] = cities[city.name]
-          return (city.children ?? []).map(({ name }, index) => ({
+          const areas = (city.children ?? []).map(({ name }) => name)
+          // The sample cases are heard in a district that no map knows.
+          if (city.name === '杭州市') areas.push('云畈区')
+          return areas.map((area, index) => ({
             province: province.name,
             city: city.name,
-            area: name,
+            area,
             ...around({ longitude, latitude }, index, 0.04),
           }))
         }),

@@ -11,6 +11,16 @@ test.each([
   expect(await addressAt({ longitude, latitude })).toMatchObject(address)
 })
 
+test.each(['公安局云畈区分局', '云畈区人民检察院', '云畈区人民法院'])(
+  'finds the %s, which handles sample cases',
+  async (name) => {
+    const { firm } = startLocalEdition()
+    const site = `杭州市${name}`
+    expect(firm.lawsuitStages.map((stage) => stage.site)).toContain(site)
+    expect((await searchPlaces(name))!.pois![0]).toMatchObject({ name: site })
+  },
+)
+
 test.each<[string, () => Response]>([
   ['cannot be reached', () => Response.error()],
   ['fails', () => Response.json({ pois: [] }, { status: 500 })],
