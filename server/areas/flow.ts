@@ -25,6 +25,10 @@ const step = (type: number, stepname: string, people: Person[], operate_type = 0
   admin_info: [],
 })
 
+/** The last step, unless nobody is left to file what was decided. */
+const filingStep = (people: Person[], operate_type?: number) =>
+  people.length ? [step(3, '备案', people, operate_type)] : []
+
 const peopleOf = ({ people }: Firm, ids: number[]) => people.filter(({ id }) => ids.includes(id))
 
 /** Who a new application goes to. */
@@ -38,7 +42,7 @@ function preview(
   return [
     step(0, '发起申请', [me]),
     ...steps.map(({ type, name, people }) => step(type, name, peopleOf(firm, people))),
-    step(3, '备案', officeOf(firm, me)),
+    ...filingStep(officeOf(firm, me)),
   ]
 }
 
@@ -133,7 +137,7 @@ function progress(firm: Firm, me: Person, approval: Approval): FlowStep[] {
       admin_info: [decisionEntry(firm, application), ...commentsAt(0)],
     },
     ...reached,
-    ...(isStopped ? [] : [step(3, '备案', filing, status === agreed ? agreed : 0)]),
+    ...(isStopped ? [] : filingStep(filing, status === agreed ? agreed : 0)),
   ]
 }
 

@@ -183,7 +183,7 @@ test('a cooperation is a draft for its applicant alone, and once agreed to chang
   await expect(answerOf(project.consociationRenewal(renewal))).rejects.toThrow('已有申请正在审批')
 })
 
-test('a head who is alone in his law firm decides for himself', async () => {
+test('a head who is alone in his law firm decides for himself, and nobody files it', async () => {
   await signIn('13800000031')
   const { firm } = service
   firm.accounts = firm.accounts.filter(({ mobile }) => mobile === '13800000031')
@@ -191,8 +191,12 @@ test('a head who is alone in his law firm decides for himself', async () => {
     approve.linkuan({ amount: 600, fee_info: { use: '1', abstract: '交通费' }, remark: '', attachments: [] }),
   )
   const { id, approve_type } = firm.approvals.at(-1)!
+  const steps = async () =>
+    (await answerOf(flow.getFlowContent({ id, approve_type }))).map(({ name }) => name)
+  expect(await steps()).toEqual([['卢文澜'], ['卢文澜']])
   await answerOf(flow.pass({ id, approve_type }))
   expect(firm.approvals.at(-1)!.status).toBe(2)
+  expect(await steps()).toHaveLength(2)
 })
 
 test('the last one who can look into a conflict of interest has to decide', async () => {
