@@ -25,7 +25,7 @@ const action: Action = {
     const code = vouched ? randomUUID() : undefined
     if (code) firm.vouchers.set(code, mobile)
     if (service === 'wechat') phones.tell(service, { installed: mobile !== 'none', code }, service)
-    else phones.tell(service, vouched ? { number: hideMiddle(mobile), token: code } : {}, service)
+    else phones.tell('operator', vouched ? { number: hideMiddle(mobile), token: code } : {}, service)
   },
 }
 export default action

@@ -1,3 +1,4 @@
+import type { DeviceMessages } from '../../src/platform/device-link.ts'
 import type { PushPayload } from '../../src/utils/push-payload.ts'
 import type { Visitor } from '../area.ts'
 import { demandRecord, firstWaiting, orderRecord, renewedDemand } from '../rules/requests.ts'
@@ -133,7 +134,8 @@ const action: Action = {
   run(service, { kind, event }) {
     const { phones, messaging } = service
     if (!phones.count()) return '没有连接手机'
-    phones.tell('push', { event, message: { payload: pushes[kind].payload(service, messaging.online()[0]) } })
+    const payload = pushes[kind].payload(service, messaging.online()[0])
+    phones.tell('push', { event: event as DeviceMessages['push']['event'], message: { payload } })
   },
 }
 export default action
