@@ -316,12 +316,12 @@ test.each<[string, who: number, happens: () => Promise<unknown>]>([
     },
   ],
   [
-    'its leader until his last day, if they were sent back to him',
-    leaver,
+    'who leads it next, also if they were sent back to him before the last day of its leader',
+    partner,
     async () => {
-      await resign(leaver, partner)
+      await resign(leaver, colleague)
       await decide('pass')
-      await signIn()
+      await signInAs(partner)
       const month = await answerOf($api.financial.getDepartmentTodoInfo({ id: wagesTodo().id }))
       await answerOf($api.financial.confirmDepartmentMange(month))
       await decide('refuse')

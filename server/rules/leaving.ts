@@ -11,11 +11,12 @@ import { passOpenPayments } from './code-payments.ts'
 import { leaveDesk } from './desk.ts'
 import type { Firm } from '../firm.ts'
 import { renewHearings } from './hearings.ts'
-import { colleaguesOf, successorOf } from './organisation.ts'
+import { colleaguesOf, evermore, leaderOf, successorOf } from './organisation.ts'
 import { isUnpaid, ownOrders, passOrder, statusOf } from './orders.ts'
 import { approvalKinds } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
-import { todosAbout } from './todos.ts'
+import { passTodos, todosAbout } from './todos.ts'
+import { ledDepartments, toConfirmWages } from './wallets.ts'
 
 /** Without a head nobody could decide for the firm. */
 export function checkSuccessor(firm: Firm, me: Person) {
@@ -58,6 +59,14 @@ export function handOver(caller: Caller, receiver = caller.me.id) {
   for (const each of firm.cases) renameLead(caller, each, me.id)
   const successor = successorOf(firm, receiver).id
   passOpenPayments(caller, me, successor)
+  // After his last day, he could not confirm them any more.
+  for (const department of ledDepartments(firm, me))
+    passTodos(
+      firm,
+      department,
+      (leaderOf(firm, department.id, evermore) ?? successorOf(firm, me.id)).id,
+      toConfirmWages,
+    )
   for (const order of ownOrders(firm, me)) {
     const isOpen = statusOf(firm, order) < ORDER_STATUS_ENUM.YiWanJie || booksOf(firm, order).received > 0
     if (!order.project_id && isOpen) passOrder(order, successor)

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { ToDoStatus, ToDoTab } from '../../src/api/to-do-record.ts'
-import { nextId, ownRows, rowOf } from '../area.ts'
+import { nextId, ownRows } from '../area.ts'
 import type { Firm } from '../firm.ts'
-import { hasLeft, successorOf } from './organisation.ts'
+import { successorOf } from './organisation.ts'
 import { approvalKinds, type Approval } from '../records/approvals.ts'
 import type { Person } from '../records/people.ts'
 import type { Todo } from '../records/todos.ts'
@@ -69,10 +69,8 @@ export function passTodos({ todos }: Firm, record: { id: number }, person_id: nu
 /** What was done about a record was taken back. Whoever did it may have left since. */
 export function reopenTodos(firm: Firm, record: { id: number }, kind: string) {
   for (const todo of firm.todos) {
-    if (todo.type_code !== kind || todo.relate_id !== record.id) continue
-    todo.finish_time = ''
-    if (hasLeft(firm, rowOf(firm.people, todo.person_id)))
-      todo.person_id = successorOf(firm, todo.person_id).id
+    if (todo.type_code === kind && todo.relate_id === record.id)
+      Object.assign(todo, { finish_time: '', person_id: successorOf(firm, todo.person_id).id })
   }
 }
 

@@ -98,12 +98,12 @@ export function ownWallets(firm: Firm, me: Person): Wallet[] {
 
 export const toConfirmWages = 'todo_finance_wages'
 
-/** Where nobody stays who leads, whoever has the wages to confirm does. */
+/** Whoever has the wages of a department to confirm counts, too, if he leads it next, or nobody does. */
 export const ledDepartments = (firm: Firm, me: Person) =>
   firm.departments.filter(
     (department) =>
       leaderOf(firm, department.id) === me ||
-      (!leaderOf(firm, department.id, evermore) &&
+      ((leaderOf(firm, department.id, evermore) ?? me) === me &&
         todosAbout(firm, me, department, toConfirmWages).length > 0),
   )
 
